@@ -1,0 +1,162 @@
+#include "engine/fields/Xml.h"
+
+#include <algorithm>
+#include <sstream>
+
+namespace engine {
+
+XmlSource::XmlSource(std::string source, std::string name, UnknownNames unknown)
+    : text(std::move(source)), fileName(std::move(name)), unknown(unknown) {
+    auto result = document.load_buffer(text.data(), text.size(), pugi::parse_default, pugi::encoding_utf8);
+    if (result.status == pugi::status_ok && Root()) return;
+    auto end = text.begin() + std::min<size_t>(result.offset, text.size());
+    int line = 1 + static_cast<int>(std::count(text.begin(), end, '\n'));
+    throw DataError(fileName, line, result ? "no element" : result.description());
+}
+
+void XmlSource::Fail(pugi::xml_node at, const std::string& trouble) const {
+    ptrdiff_t offset = std::clamp<ptrdiff_t>(at.offset_debug(), 0, text.size());
+    throw DataError(fileName, 1 + static_cast<int>(std::count(text.begin(), text.begin() + offset, '\n')), trouble);
+}
+
+void XmlSource::ReadWord(pugi::xml_node at, std::string_view name, std::string_view word, const TextType& type,
+                         void* value) const {
+    if (type.FromText(value, word)) return;
+    Fail(at, std::string(name) + " can't be \"" + std::string(word) + "\"");
+}
+
+// The type a word has inside its optional, which is then made.
+static const ValueType& Open(const ValueType& type, void*& value) {
+    if (type.shape != ValueType::Shape::Optional) return type;
+    const auto& optional = static_cast<const OptionalType&>(type);
+    value = optional.Make(value);
+    return optional.Inner();
+}
+
+void XmlSource::ReadElement(pugi::xml_node node, const ValueType& outer, void* value) const {
+    const ValueType& type = Open(outer, value);
+    switch (type.shape) {
+    case ValueType::Shape::Text:
+        return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
+    case ValueType::Shape::Record: return ReadRecord(node, static_cast<const RecordType&>(type), value);
+    case ValueType::Shape::List: {
+        const auto& list = static_cast<const ListType&>(type);
+        return ReadElement(node, list.Element(), list.Add(value));
+    }
+    default: Fail(node, std::string(node.name()) + " can't be read from XML");
+    }
+}
+
+// The list whose elements are named after their kinds, if the record has one.
+static const Field* KindsField(const RecordType& type) {
+    for (const Field& field : type.Fields()) {
+        const ValueType& list = field.type();
+        if (list.shape == ValueType::Shape::List &&
+            static_cast<const ListType&>(list).Element().shape == ValueType::Shape::Kinds)
+            return &field;
+    }
+    return nullptr;
+}
+
+void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const {
+    size_t hint = 0;
+    for (pugi::xml_attribute attribute : node.attributes()) {
+        const Field* field = type.FindXml(attribute.name(), hint);
+        void* value = field ? field->In(record) : nullptr;
+        const ValueType* word = field && !field->element ? &Open(field->type(), value) : nullptr;
+        if (word && word->shape == ValueType::Shape::Text) {
+            ReadWord(node, attribute.name(), attribute.value(), static_cast<const TextType&>(*word), value);
+        } else if (unknown == UnknownNames::Refuse) {
+            Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
+        }
+    }
+    for (pugi::xml_node child : node.children()) {
+        if (child.type() != pugi::node_element) continue;
+        if (const Field* field = type.FindXml(child.name(), hint)) {
+            ReadElement(child, field->type(), field->In(record));
+            continue;
+        }
+        if (const Field* field = KindsField(type)) {
+            const auto& list = static_cast<const ListType&>(field->type());
+            const auto& kinds = static_cast<const KindsType&>(list.Element());
+            if (kinds.Has(child.name())) {
+                auto made = kinds.Make(list.Add(field->In(record)), child.name());
+                ReadRecord(child, *made.type, made.record);
+                continue;
+            }
+        }
+        if (unknown == UnknownNames::Refuse)
+            Fail(child, std::string(node.name()) + " has no field \"" + child.name() + "\"");
+    }
+}
+
+static void WriteElement(pugi::xml_node parent, const char* name, const ValueType& type, const void* value,
+                         const XmlStyle& style) {
+    switch (type.shape) {
+    case ValueType::Shape::Text: {
+        std::string word;
+        static_cast<const TextType&>(type).ToText(value, word);
+        parent.append_child(name).text().set(word.c_str());
+        return;
+    }
+    case ValueType::Shape::Record:
+        return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
+    case ValueType::Shape::Optional: {
+        const auto& optional = static_cast<const OptionalType&>(type);
+        if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
+        return;
+    }
+    case ValueType::Shape::List: {
+        const auto& list = static_cast<const ListType&>(type);
+        for (size_t i = 0; i < list.Size(value); ++i)
+            WriteElement(parent, name, list.Element(), list.At(value, i), style);
+        return;
+    }
+    case ValueType::Shape::Kinds: {
+        std::string_view kind;
+        auto made = static_cast<const KindsType&>(type).Get(value, kind);
+        if (made.record) WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
+        return;
+    }
+    default: return;
+    }
+}
+
+void WriteXmlRecord(pugi::xml_node node, const RecordType& type, const void* record, const XmlStyle& style) {
+    std::string word;
+    std::string usual;
+    for (const Field& field : type.Fields()) {
+        const ValueType* value = &field.type();
+        const void* place = field.In(record);
+        if (value->shape == ValueType::Shape::Optional && !field.element) {
+            const auto& optional = static_cast<const OptionalType&>(*value);
+            if (optional.Inner().shape == ValueType::Shape::Text) {
+                place = optional.Get(place);
+                if (!place) continue;
+                value = &optional.Inner();
+            }
+        }
+        if (value->shape != ValueType::Shape::Text || field.element) {
+            WriteElement(node, field.xmlName.c_str(), *value, place, style);
+            continue;
+        }
+        const auto& text = static_cast<const TextType&>(*value);
+        word.clear();
+        text.ToText(place, word);
+        if (style.skipDefaults && value == &field.type()) {
+            usual.clear();
+            text.ToText(field.In(type.Default()), usual);
+            if (word == usual) continue;
+        }
+        node.append_attribute(field.xmlName.c_str()).set_value(word.c_str());
+    }
+}
+
+std::string PrintXml(const pugi::xml_document& document, const XmlStyle& style) {
+    std::ostringstream out;
+    unsigned flags = style.indent ? pugi::format_indent : pugi::format_raw;
+    document.save(out, "  ", flags | pugi::format_no_declaration, pugi::encoding_utf8);
+    return out.str();
+}
+
+} // namespace engine

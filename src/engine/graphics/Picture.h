@@ -1,0 +1,21 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+// A picture in memory: rows from the top, four bytes a pixel, colours already multiplied by their alpha.
+struct Picture {
+    int width = 0;
+    int height = 0;
+    std::vector<uint8_t> pixels;
+
+    Picture() = default;
+    Picture(int width, int height) : width(width), height(height), pixels(static_cast<size_t>(width) * height * 4) {}
+
+    uint8_t* At(int x, int y) { return &pixels[(static_cast<size_t>(y) * width + x) * 4]; }
+    const uint8_t* At(int x, int y) const { return &pixels[(static_cast<size_t>(y) * width + x) * 4]; }
+};
+
+} // namespace engine
