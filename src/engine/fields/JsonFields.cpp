@@ -6,6 +6,13 @@ namespace engine {
 
 using Shape = ValueType::Shape;
 
+static bool IsEmpty(const ValueType& type, const void* value) {
+    if (type.shape == Shape::List) return static_cast<const ListType&>(type).Size(value) == 0;
+    std::string text;
+    if (type.shape == Shape::Text) static_cast<const TextType&>(type).ToText(value, text);
+    return text.empty();
+}
+
 void WriteJsonValue(const ValueType& type, const void* value, std::string& out, EnumsAs enums) {
     switch (type.shape) {
     case Shape::Text: return static_cast<const TextType&>(type).ToJson(value, out, enums == EnumsAs::Names);
@@ -16,7 +23,11 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
             out += '"';
             out += field.name;
             out += "\":";
-            WriteJsonValue(field.type(), field.In(value), out, enums);
+            if (field.nullWhenEmpty && IsEmpty(field.type(), field.In(value))) {
+                out += "null";
+            } else {
+                WriteJsonValue(field.type(), field.In(value), out, enums);
+            }
             before = ',';
         }
         out += before == '{' ? "{}" : "}";

@@ -42,6 +42,7 @@ struct Field {
     std::string name;
     std::string xmlName;
     bool element = false; // a word that travels as a child element instead of an attribute
+    bool nullWhenEmpty = false; // an empty text or list is written to JSON as null
     size_t offset = 0;
     const ValueType& (*type)() = nullptr;
     std::string heading;
@@ -50,6 +51,7 @@ struct Field {
     // What the table may say behind a field.
     Field& Xml(std::string_view other) { return xmlName = other, *this; }
     Field& AsElement() { return element = true, *this; }
+    Field& NullWhenEmpty() { return nullWhenEmpty = true, *this; }
     Field& Heading(std::string_view text) { return heading = text, *this; }
     Field& Describe(std::string_view text) { return description = text, *this; }
 

@@ -83,6 +83,21 @@ TEST(Json, KeepsOrderNullsAndShortFloats) {
     EXPECT_EQ(WriteJson(Fruit::Fig, EnumsAs::Names), "\"Fig\"");
 }
 
+struct Letter {
+    std::string text;
+    std::vector<int> pages;
+    template <class V> static void Fields(V& v) {
+        v("text", &Letter::text).NullWhenEmpty();
+        v("pages", &Letter::pages).NullWhenEmpty();
+    }
+};
+
+TEST(Json, WritesEmptyAsNullWhereTheTableSaysSo) {
+    EXPECT_EQ(WriteJson(Letter{}), R"({"text":null,"pages":null})");
+    EXPECT_EQ(WriteJson(Letter{"a", {1}}), R"({"text":"a","pages":[1]})");
+    EXPECT_EQ(ReadJson<Letter>(R"({"text":null,"pages":null})", "letter").text, "");
+}
+
 TEST(Json, ReadsWhatServersSend) {
     auto basket = ReadJson<Basket>(R"({"unknown":[{}],"fruit":"Pear","seed":{},"name":12,"ripe":null})", "reply");
     EXPECT_EQ(basket.fruit, Fruit::Pear);
