@@ -127,6 +127,12 @@ void ReadJsonValue(const ValueType& type, void* value, const Json& json, const s
         }
         return;
     }
+    case Shape::Kinds: {
+        // JSON leaves the kind out, so only what all kinds share can be read back.
+        auto made = static_cast<const KindsType&>(type).MakeBase(value);
+        if (!made.record) Fail(path, json);
+        return ReadJsonValue(*made.type, made.record, json, path);
+    }
     default: Fail(path, json);
     }
 }

@@ -112,6 +112,8 @@ public:
     virtual bool Has(std::string_view kind) const = 0;
     // An empty record of the named kind, or nothing where no kind has this name.
     virtual Made Make(void* pointer, std::string_view kind) const = 0;
+    // An empty record of the base itself, for sources that don't say the kind.
+    virtual Made MakeBase(void* pointer) const = 0;
     virtual Made Get(const void* pointer, std::string_view& kind) const = 0;
 };
 

@@ -29,7 +29,12 @@ struct AnyOf : Rule {
     std::vector<std::shared_ptr<Rule>> rules;
     template <class V> static void Fields(V& v) { v("rules", &AnyOf::rules); }
 };
+struct Not : Rule {
+    std::shared_ptr<Rule> rule;
+    template <class V> static void Fields(V& v) { v("rule", &Not::rule); }
+};
 template <class V> void Rule::Kinds(V& v) {
+    v.template Kind<Not>("Not");
     v.template Kind<AtLeast>("AtLeast");
     v.template Kind<AnyOf>("AnyOf");
 }
@@ -109,6 +114,7 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
   <Seed size="7"/><Seed/>
   <AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf>
   <AtLeast Count="-4"/>
+  <Not><AtLeast Count="1"/></Not>
 </Basket>)";
     auto basket = ReadXml<Basket>(text, "basket.xml", "Basket");
     EXPECT_EQ(basket.name, "a&b");
@@ -117,12 +123,13 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
     ASSERT_EQ(basket.seeds.size(), 2u);
     EXPECT_EQ(basket.seeds[0].size, 7);
     EXPECT_FALSE(basket.seed);
-    ASSERT_EQ(basket.rules.size(), 2u);
+    ASSERT_EQ(basket.rules.size(), 3u);
     EXPECT_EQ(dynamic_cast<AnyOf&>(*basket.rules[0]).rules.size(), 2u);
     EXPECT_EQ(dynamic_cast<AtLeast&>(*basket.rules[1]).count, -4);
     EXPECT_EQ(WriteXml(basket, "Basket", {.skipDefaults = true, .indent = false}),
               R"(<Basket name="a&amp;b" ripe="true"><Fruit>Pear</Fruit><Seed size="7"/><Seed/>)"
-              R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/></Basket>)");
+              R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/><Not><AtLeast Count="1"/></Not></Basket>)");
+    EXPECT_EQ(ReadJson<Basket>(WriteJson(basket), "basket").rules.size(), 3u) << "JSON leaves the kinds out";
 }
 
 TEST(Xml, ErrorsNameFileLineAndTrouble) {
