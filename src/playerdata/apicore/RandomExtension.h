@@ -19,16 +19,18 @@ public:
     // The upper end is left out; an empty range gives its lower end.
     static int GetRandomInRange(int min, int max);
 
-    // `count` elements, each once as far as 30 further draws allow. Records count as the same only when they stand at
-    // the same place, other values when they are equal.
+    // `count` elements, each once as far as 30 further draws allow. Values count as the same when they are equal,
+    // records that can't be compared when they stand at the same place.
     template <class T>
     static std::vector<T> TakeRandomElements(const std::vector<T>& source, int count) {
         std::vector<int> taken;
         int size = static_cast<int>(source.size());
         auto isTaken = [&](int index) {
             return std::ranges::any_of(taken, [&](int other) {
-                if constexpr (std::equality_comparable<T>) return source[index] == source[other];
-                else return index == other;
+                if constexpr (std::equality_comparable<T>)
+                    return source[index] == source[other];
+                else
+                    return index == other;
             });
         };
         for (int i = 0; i < count && size > 0; ++i) {

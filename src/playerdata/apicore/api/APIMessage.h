@@ -15,7 +15,10 @@ struct APIReply {
     bool Succeeded() const { return code == APIMessageCodes::OK; }
     std::string ToString() const { return APIMessageCodes::GetCodeMessage(code); }
 
-    template <class V> static void Fields(V& v) { v("Code", &APIReply::code); }
+    template <class V>
+    static void Fields(V& v) {
+        v("Code", &APIReply::code);
+    }
 };
 
 // The envelope of a reply. What its content is, the request decides.
@@ -39,7 +42,8 @@ struct APIMessage : APIReply {
         content = engine::Json::parse(engine::WriteJson(value));
     }
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Content", &APIMessage::content);
     }

@@ -18,7 +18,8 @@ struct APITakeDailyBonusMessage : APIReply {
     std::optional<UserDailyBonus> dailyBonus;
     std::vector<RewardData> rewards;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeDailyBonusMessage::live);
         v("Boosters", &APITakeDailyBonusMessage::boosters);
@@ -32,7 +33,8 @@ struct APITakeDailyBonusMessage : APIReply {
 struct APIRollFortuneWheelMessage : APITakeDailyBonusMessage {
     int rewardIndex = 0; // the prize pack the wheel stops at
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APITakeDailyBonusMessage::Fields(v);
         v("RewardIndex", &APIRollFortuneWheelMessage::rewardIndex);
     }
@@ -44,7 +46,8 @@ struct APITakeCupsRewardMessage : APIReply {
     std::optional<UserCupsData> userCupsData;
     std::vector<RewardData> rewards;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Boosters", &APITakeCupsRewardMessage::boosters);
         v("UserWallet", &APITakeCupsRewardMessage::userWallet);
@@ -60,7 +63,8 @@ struct APITakeEventRewardMessage : APIReply {
     std::optional<UserEvents> userEvents;
     std::vector<RewardData> rewards;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeEventRewardMessage::live);
         v("Boosters", &APITakeEventRewardMessage::boosters);
@@ -77,7 +81,8 @@ struct APITakeMoneyEventRewardMessage : APIReply {
     std::optional<UserMoneyEvents> userMoneyEvents;
     std::vector<RewardData> rewards;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeMoneyEventRewardMessage::live);
         v("Boosters", &APITakeMoneyEventRewardMessage::boosters);
@@ -94,7 +99,8 @@ struct APITakeSeasonPassRewardMessage : APIReply {
     std::optional<UserSeasonPass> userSeasonPass;
     std::vector<RewardData> rewards;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeSeasonPassRewardMessage::live);
         v("Boosters", &APITakeSeasonPassRewardMessage::boosters);
@@ -108,7 +114,8 @@ struct APIChestLevelsUnlockMessage : APIReply {
     std::optional<UserChestLevels> chestLevels;
     std::optional<UserWallet> userWallet;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIReply::Fields(v);
         v("ChestLevels", &APIChestLevelsUnlockMessage::chestLevels);
         v("UserWallet", &APIChestLevelsUnlockMessage::userWallet);
@@ -121,7 +128,8 @@ struct APIRewardMessage : APIMessage {
     std::vector<RewardData> chestRewards;
     int rewardPoolIndex = 0;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIMessage::Fields(v);
         v("Rewards", &APIRewardMessage::rewards).NullWhenEmpty();
         v("ChestRewards", &APIRewardMessage::chestRewards).NullWhenEmpty();
@@ -132,7 +140,8 @@ struct APIRewardMessage : APIMessage {
 struct APIWheelRewardMessage : APIRewardMessage {
     int rewardIndex = 0;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         APIRewardMessage::Fields(v);
         v("RewardIndex", &APIWheelRewardMessage::rewardIndex);
     }

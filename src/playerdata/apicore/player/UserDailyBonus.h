@@ -10,13 +10,14 @@ namespace game {
 struct UserDailyBonus {
     int id = 0;
     int64_t dailyBonusEnterTime = 0;
-    int dailyBonusCurrentDay = 0;        // 0 to 6
+    int dailyBonusCurrentDay = 0;       // 0 to 6
     std::string dailyBonusReadyRewards; // "0,1,0,0,0,0,0": the days whose reward waits to be taken
     int userDataId = 0;
 
     UserDailyBonus Copy() const;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         v("Id", &UserDailyBonus::id);
         v("DailyBonusEnterTime", &UserDailyBonus::dailyBonusEnterTime);
         v("DailyBonusCurrentDay", &UserDailyBonus::dailyBonusCurrentDay);

@@ -13,7 +13,8 @@ struct UserFortuneWheel {
 
     UserFortuneWheel Copy() const;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         v("Id", &UserFortuneWheel::id);
         v("SpinsAmount", &UserFortuneWheel::spinsAmount);
         v("SpinsRewardsPool", &UserFortuneWheel::spinsRewardsPool);

@@ -65,11 +65,16 @@ std::string UserWallet::ToString() const {
 
 int* UserBoosters::AmountOf(BoosterType type) {
     switch (type) {
-    case BoosterType::Hammer: return &hammerBooster;
-    case BoosterType::Hand: return &handBooster;
-    case BoosterType::HorizontalLine: return &horizontalLineBooster;
-    case BoosterType::VerticalLine: return &verticalLineBooster;
-    default: return nullptr;
+        case BoosterType::Hammer:
+            return &hammerBooster;
+        case BoosterType::Hand:
+            return &handBooster;
+        case BoosterType::HorizontalLine:
+            return &horizontalLineBooster;
+        case BoosterType::VerticalLine:
+            return &verticalLineBooster;
+        default:
+            return nullptr;
     }
 }
 

@@ -16,7 +16,7 @@ struct UserSeasonPass {
     bool purchased = false;
     int magicSticks = 0;
     int lastShowedMagicSticks = 0;
-    int coins = 0; // in the safe, filled by sticks beyond the last step
+    int coins = 0;                // in the safe, filled by sticks beyond the last step
     std::string takenFreeRewards; // JSON lists of step indexes
     std::string takenPaidRewards;
     SeasonPassState state = SeasonPassState::Available;
@@ -30,7 +30,8 @@ struct UserSeasonPass {
 
     UserSeasonPass Copy() const;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         v("Id", &UserSeasonPass::id);
         v("FirstPurchased", &UserSeasonPass::firstPurchased);
         v("TutorialWatched", &UserSeasonPass::tutorialWatched);

@@ -12,7 +12,7 @@ struct UserStat {
     int64_t firstEnterTime = 0;
     int64_t lastEnterTime = 0;
     int sessionsAmount = 0;
-    float payAmount = 0; // 0 for a player who never paid
+    float payAmount = 0;        // 0 for a player who never paid
     std::string eventsLostStat; // a JSON object: how many times in a row each event was lost
     std::string platform;
     int userDataId = 0;
@@ -25,7 +25,8 @@ struct UserStat {
 
     UserStat Copy() const;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         v("Id", &UserStat::id);
         v("FirstEnterTime", &UserStat::firstEnterTime);
         v("LastEnterTime", &UserStat::lastEnterTime);
