@@ -19,13 +19,18 @@ struct Selection {
 
     bool Has(By way, const UserOffer& offer) const {
         switch (way) {
-        case By::Group: return group != 0 && offer.offerGroup == group;
-        case By::Id: return !offerID.empty() && offer.offerId == offerID;
-        case By::Type: return type && offer.type == engine::EnumName(*type);
+            case By::Group:
+                return group != 0 && offer.offerGroup == group;
+            case By::Id:
+                return !offerID.empty() && offer.offerId == offerID;
+            case By::Type:
+                return type && offer.type == engine::EnumName(*type);
         }
         return false;
     }
-    bool Has(const UserOffer& offer) const { return Has(By::Group, offer) || Has(By::Id, offer) || Has(By::Type, offer); }
+    bool Has(const UserOffer& offer) const {
+        return Has(By::Group, offer) || Has(By::Id, offer) || Has(By::Type, offer);
+    }
 };
 
 // The offer that started last, the first in the list among equals.
