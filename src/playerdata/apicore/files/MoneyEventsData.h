@@ -17,7 +17,10 @@ struct MoneyEventSchedule {
 struct MoneyEventRewards {
     std::string purchaseItemId;
     int chestId = -1;
-    std::vector<RewardData> rewards;
+    std::vector<RewardData> rewards; // of a gift
+
+    // What the player gets: the pack's rewards where the bank has the pack, else the step's own.
+    const std::vector<RewardData>& GetRewards() const;
 
     template <class V>
     static void Fields(V& v) {
