@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "playerdata/apicore/MoneyEventsUtil.h"
 #include "playerdata/apicore/RandomExtension.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/XMLUtil.h"
@@ -57,6 +58,7 @@ void UserDataUtil::GiveReward(UserData& player, const RewardData& reward) {
 
 void UserDataUtil::GiveBankDataItem(UserData& player, const BankDataItem& item) {
     for (const RewardData& reward : item.rewards) GiveReward(player, reward);
+    MoneyEventsUtil::UpdateMoneyEventIndex(player, item.itemId);
 }
 
 void UserDataUtil::AddBooster(UserData& player, BoosterType type, int amount) {
