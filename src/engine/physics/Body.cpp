@@ -31,8 +31,10 @@ void Body::ShapeChanged() {
     b2MassData spread;
     (*solid)->ResetMassData();
     (*solid)->GetMassData(&spread);
-    if (spread.I > 0) spread.I *= mass / spread.mass;
-    else spread.I = mass / 6; // without a shape: as a square of one unit
+    if (spread.I > 0)
+        spread.I *= mass / spread.mass;
+    else
+        spread.I = mass / 6; // without a shape: as a square of one unit
     spread.mass = mass;
     (*solid)->SetMassData(&spread);
     appliedMass = mass;

@@ -17,7 +17,8 @@ public:
     float angularDamping = 0.05f;
     float gravityScale = 1;
 
-    template <class V> static void Fields(V& v) {
+    template <class V>
+    static void Fields(V& v) {
         v("type", &Body::type);
         v("frozen", &Body::frozen);
         v("mass", &Body::mass);

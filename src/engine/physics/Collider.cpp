@@ -52,34 +52,35 @@ std::unique_ptr<b2Shape> Collider::MakeShape(const Solid& solid) const {
     auto place = [&](Vec2 point) { return solid.FromObject(Owner(), offset + point); };
     b2Vec2 center = place({});
     switch (shape) {
-    case ColliderShape::Circle: {
-        auto circle = std::make_unique<b2CircleShape>();
-        circle->m_p = center;
-        circle->m_radius = b2Distance(center, place({radius, 0}));
-        if (circle->m_radius > b2_linearSlop) return circle;
-        break;
-    }
-    case ColliderShape::Box: {
-        b2Vec2 corners[] = {place(size * -0.5f), place(size * Vec2{0.5f, -0.5f}), place(size * 0.5f),
-                            place(size * Vec2{-0.5f, 0.5f})};
-        if (std::min(b2Distance(corners[0], corners[1]), b2Distance(corners[1], corners[2])) <= b2_linearSlop) break;
-        auto box = std::make_unique<b2PolygonShape>();
-        box->Set(corners, 4);
-        return box;
-    }
-    case ColliderShape::Chain: {
-        std::vector<b2Vec2> line;
-        for (Vec2 point : points) {
-            b2Vec2 next = place(point);
-            if (line.empty() || b2Distance(line.back(), next) > b2_linearSlop) line.push_back(next);
+        case ColliderShape::Circle: {
+            auto circle = std::make_unique<b2CircleShape>();
+            circle->m_p = center;
+            circle->m_radius = b2Distance(center, place({radius, 0}));
+            if (circle->m_radius > b2_linearSlop) return circle;
+            break;
         }
-        if (line.size() < 2) break;
-        auto chain = std::make_unique<b2ChainShape>();
-        // The ends go on straight.
-        chain->CreateChain(line.data(), static_cast<int>(line.size()), 2 * line[0] - line[1],
-                           2 * line.back() - line[line.size() - 2]);
-        return chain;
-    }
+        case ColliderShape::Box: {
+            b2Vec2 corners[] = {place(size * -0.5f), place(size * Vec2{0.5f, -0.5f}), place(size * 0.5f),
+                                place(size * Vec2{-0.5f, 0.5f})};
+            if (std::min(b2Distance(corners[0], corners[1]), b2Distance(corners[1], corners[2])) <= b2_linearSlop)
+                break;
+            auto box = std::make_unique<b2PolygonShape>();
+            box->Set(corners, 4);
+            return box;
+        }
+        case ColliderShape::Chain: {
+            std::vector<b2Vec2> line;
+            for (Vec2 point : points) {
+                b2Vec2 next = place(point);
+                if (line.empty() || b2Distance(line.back(), next) > b2_linearSlop) line.push_back(next);
+            }
+            if (line.size() < 2) break;
+            auto chain = std::make_unique<b2ChainShape>();
+            // The ends go on straight.
+            chain->CreateChain(line.data(), static_cast<int>(line.size()), 2 * line[0] - line[1],
+                               2 * line.back() - line[line.size() - 2]);
+            return chain;
+        }
     }
     return nullptr;
 }

@@ -17,8 +17,10 @@ void Hinge::BeforeStep() {
 void Hinge::TakeHold() {
     Body* own = Get<Body>();
     Solid* solid = own ? own->GetSolid() : nullptr;
-    if (connected) heldSomeone = true;
-    else if (heldSomeone) return;
+    if (connected)
+        heldSomeone = true;
+    else if (heldSomeone)
+        return;
     Solid* other = connected ? connected->GetSolid() : nullptr;
     if (!solid || solid == other || (connected && !other)) return;
 

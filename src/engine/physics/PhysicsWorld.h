@@ -1,7 +1,6 @@
 #pragma once
 
 #include <box2d/b2_world.h>
-
 #include <optional>
 
 #include "engine/World.h"
@@ -55,7 +54,7 @@ private:
 
     World& world;
     b2World physics;
-    b2Body* ground; // what hangs from nothing in particular hangs from this
+    b2Body* ground;                  // what hangs from nothing in particular hangs from this
     std::vector<PhysicsPart*> parts; // in the order of the tree: what moves an object is done before what lies below it
     uint64_t partsVersion = 0;
 };
