@@ -10,6 +10,7 @@ namespace engine {
 namespace {
 
 constexpr size_t MostWords = 4000;
+constexpr float CommonCapHeight = 0.7f;
 
 bool IsDigit(char32_t c) { return c >= '0' && c <= '9'; }
 
@@ -47,7 +48,9 @@ bool RunsRightToLeft(std::u32string_view paragraph) {
 }
 
 Font::Font(std::string name, std::vector<std::shared_ptr<FontFace>> faces)
-    : name(std::move(name)), faces(std::move(faces)), capHeight(this->faces.front()->CapHeight()) {}
+    : name(std::move(name)),
+      faces(std::move(faces)),
+      capHeight(this->faces.empty() ? CommonCapHeight : this->faces.front()->CapHeight()) {}
 
 std::vector<ShapedGlyph> Font::Shape(std::u32string_view text, bool rightToLeft) {
     if (rightToLeft || HasRightToLeft(text)) return Remembered(text, rightToLeft);
@@ -86,6 +89,10 @@ std::vector<FontFace*> Font::ChooseFaces(std::u32string_view text) const {
 
 std::vector<ShapedGlyph> Font::ShapeAnew(std::u32string_view text, bool rightToLeft) {
     std::vector<ShapedGlyph> result;
+    if (faces.empty()) {
+        for (uint32_t i = 0; i < text.size(); ++i) result.push_back({nullptr, 0, i, 0.5f, {}});
+        return result;
+    }
     std::vector<FontFace*> chosen = ChooseFaces(text);
     std::unique_ptr<raqm_t, void (*)(raqm_t*)> shaper(raqm_create(), raqm_destroy);
     std::vector<uint32_t> characters(text.begin(), text.end());

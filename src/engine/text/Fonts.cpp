@@ -3,6 +3,7 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
+#include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <iterator>
@@ -63,10 +64,11 @@ std::shared_ptr<FT_LibraryRec_> OpenLibrary() {
 Fonts::Fonts(const std::string& path, const std::vector<std::string>& folders) {
     FontList list = ReadList(path);
     auto library = OpenLibrary();
+    bool isBaked = std::ranges::any_of(folders, [](const auto& folder) { return std::filesystem::exists(folder); });
     std::map<std::string, std::shared_ptr<FontFace>> faces; // fonts share files
     for (const FontEntry& entry : list.fonts) {
         std::vector<std::shared_ptr<FontFace>> own;
-        for (const std::string& file : entry.files) {
+        for (const std::string& file : isBaked ? entry.files : std::vector<std::string>{}) {
             auto& face = faces[file];
             if (!face) {
                 face =
@@ -74,7 +76,6 @@ Fonts::Fonts(const std::string& path, const std::vector<std::string>& folders) {
             }
             own.push_back(face);
         }
-        if (own.empty()) throw DataError(path, 0, "font \"" + entry.name + "\" has no files");
         Font& font = fonts.try_emplace(entry.name, entry.name, std::move(own)).first->second;
         if (!defaultFont) defaultFont = &font;
     }

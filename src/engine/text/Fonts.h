@@ -38,6 +38,7 @@ struct TextMaterial {
 class Fonts {
 public:
     // Font files are looked for in `folders`, in this order. Throws DataError where the list or a font can't be read.
+    // Before anything was baked no folder exists: texts have a size then, but no letters.
     Fonts(const std::string& list, const std::vector<std::string>& folders);
 
     // The first one listed, used where nothing is said.

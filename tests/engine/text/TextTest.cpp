@@ -134,17 +134,19 @@ TEST_F(TextTest, OutlinesLieBelowAllLettersAndTagsColourOnlyLetters) {
     CountingSheet sheet;
     {
         GlyphCache cache(sheet);
-        TextPainter painter(cache, {});
+        TextPainter painter(cache, fonts);
         TextLook look{{.outline = 3, .outlineColor = {0, 0, 0}}, {}, 0.5f};
-        std::vector<TextQuad> quads;
-        painter.Paint(LayOut("A<color=red>B"), look, 1, quads);
-        ASSERT_EQ(quads.size(), 4u);
-        EXPECT_EQ(quads[0].colors[0], (Color{0, 0, 0, 0.5f}));
-        EXPECT_EQ(quads[1].colors[0], (Color{0, 0, 0, 0.5f}));
-        EXPECT_EQ(quads[2].colors[0], (Color{1, 1, 1, 0.5f}));
-        EXPECT_EQ(quads[3].colors[0], (Color{1, 0, 0, 0.5f}));
-        EXPECT_LT(quads[0].corners[0].x, quads[2].corners[0].x - 2);
-        painter.Paint(LayOut("AB A\xEF\xBF\xBC"), look, 1, quads); // a name may hold the sign that stands for pictures
+        Batch batch;
+        painter.Paint(LayOut("A<color=red>B"), look, 1, batch);
+        ASSERT_EQ(batch.Mark(), 4u);
+        auto quad = [&](int index) { return batch.Vertices()[index * 4]; };
+        EXPECT_EQ(quad(0).color, PackColor({0, 0, 0, 0.5f}));
+        EXPECT_EQ(quad(1).color, PackColor({0, 0, 0, 0.5f}));
+        EXPECT_EQ(quad(2).color, PackColor({1, 1, 1, 0.5f}));
+        EXPECT_EQ(quad(3).color, PackColor({1, 0, 0, 0.5f}));
+        EXPECT_LT(quad(0).position.x, quad(2).position.x - 2);
+        // What was drawn once is used again. A player's name may hold the sign that stands for pictures.
+        painter.Paint(LayOut("AB A\xEF\xBF\xBC"), look, 1, batch);
         EXPECT_EQ(sheet.layers.size(), 6u);
     }
     EXPECT_TRUE(sheet.layers.empty());
