@@ -3,12 +3,11 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
-#include <algorithm>
-#include <filesystem>
 #include <fstream>
 #include <iterator>
 
 #include "engine/fields/JsonFields.h"
+#include "engine/platform/Log.h"
 
 namespace engine {
 namespace {
@@ -45,37 +44,39 @@ FontList ReadList(const std::string& path) {
     return list;
 }
 
-std::string FindFile(const std::string& list, const std::string& name, const std::vector<std::string>& folders) {
-    for (const std::string& folder : folders) {
-        std::string path = folder + "/" + name;
-        if (std::filesystem::exists(path)) return path;
-    }
-    throw DataError(list, 0, "font file \"" + name + "\" is missing");
-}
-
 std::shared_ptr<FT_LibraryRec_> OpenLibrary() {
     FT_Library library = nullptr;
     if (FT_Init_FreeType(&library)) throw std::runtime_error("FreeType does not start");
     return {library, FT_Done_FreeType};
 }
 
+// A file that is missing costs its letters, not the game.
+std::shared_ptr<FontFace> OpenFace(std::shared_ptr<FT_LibraryRec_> library, const std::filesystem::path& file, int id) {
+    try {
+        return std::make_shared<FontFace>(std::move(library), file.string(), id);
+    } catch (const DataError& error) {
+        LogError(error.what());
+        return nullptr;
+    }
+}
+
 } // namespace
 
-Fonts::Fonts(const std::string& path, const std::vector<std::string>& folders) {
-    FontList list = ReadList(path);
+Fonts::Fonts() { defaultFont = &fonts.try_emplace("", "", std::vector<std::shared_ptr<FontFace>>{}).first->second; }
+
+Fonts::Fonts(const std::filesystem::path& path) {
+    FontList list = ReadList(path.string());
     auto library = OpenLibrary();
-    bool isBaked = std::ranges::any_of(folders, [](const auto& folder) { return std::filesystem::exists(folder); });
     std::map<std::string, std::shared_ptr<FontFace>> faces; // fonts share files
+    auto open = [&](const std::string& name) {
+        auto [known, isNew] = faces.try_emplace(name);
+        if (isNew) known->second = OpenFace(library, path.parent_path() / name, static_cast<int>(faces.size()));
+        return known->second;
+    };
     for (const FontEntry& entry : list.fonts) {
         std::vector<std::shared_ptr<FontFace>> own;
-        for (const std::string& file : isBaked ? entry.files : std::vector<std::string>{}) {
-            auto& face = faces[file];
-            if (!face) {
-                face =
-                    std::make_shared<FontFace>(library, FindFile(path, file, folders), static_cast<int>(faces.size()));
-            }
-            own.push_back(face);
-        }
+        for (const std::string& file : entry.files)
+            if (auto face = open(file)) own.push_back(std::move(face));
         Font& font = fonts.try_emplace(entry.name, entry.name, std::move(own)).first->second;
         if (!defaultFont) defaultFont = &font;
     }

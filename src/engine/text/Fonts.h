@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <map>
 #include <memory>
 #include <string>
@@ -37,9 +38,10 @@ struct TextMaterial {
 // The fonts and text styles of the game by name, as listed in content/fonts/fonts.json.
 class Fonts {
 public:
-    // Font files are looked for in `folders`, in this order. Throws DataError where the list or a font can't be read.
-    // Before anything was baked no folder exists: texts have a size then, but no letters.
-    Fonts(const std::string& list, const std::vector<std::string>& folders);
+    // One without letters, for worlds that have no content: texts still take up room.
+    Fonts();
+    // The font files lie beside the list. Throws DataError where the list can't be read.
+    explicit Fonts(const std::filesystem::path& list);
 
     // The first one listed, used where nothing is said.
     Font& Default() { return *defaultFont; }
