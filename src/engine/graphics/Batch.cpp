@@ -52,7 +52,7 @@ size_t Batch::DrawCallCount() const {
 }
 
 void Batch::Transform(size_t mark, const Matrix& matrix) {
-    for (size_t i = mark * 4; i < quads * 4; ++i) vertices[i].position = matrix * vertices[i].position;
+    for (Vertex& vertex : Since(mark)) vertex.position = matrix * vertex.position;
 }
 
 namespace {

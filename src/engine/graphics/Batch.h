@@ -75,6 +75,7 @@ public:
 
     // The number of quads so far; with it, the ones that came later can be changed together:
     size_t Mark() const { return quads; }
+    std::span<Vertex> Since(size_t mark) { return {vertices.data() + mark * 4, (quads - mark) * 4}; }
     void Transform(size_t mark, const Matrix& matrix);
     // Cuts away what lies outside the area, or on the wrong side of any of the lines.
     void Clip(size_t mark, const Rect& area);

@@ -2,7 +2,7 @@
 
 #include "engine/graphics/Batch.h"
 #include "engine/graphics/GlName.h"
-#include "engine/graphics/GpuSheet.h"
+#include "engine/graphics/PackedSheet.h"
 
 namespace engine {
 
@@ -14,7 +14,7 @@ public:
     GpuPainter(const GpuPainter&) = delete;
     GpuPainter& operator=(const GpuPainter&) = delete;
 
-    void Draw(const Batch& batch, const GpuSheet& sheet);
+    void Draw(const Batch& batch, const PackedSheet& sheet);
 
 private:
     struct Program {

@@ -9,7 +9,7 @@ namespace engine {
 // small; a new picture brings the small copies of its own cell only.
 class GpuSheet : public PackedSheet {
 public:
-    GLuint Texture() const { return texture; }
+    unsigned Texture() const override { return texture; }
 
     // Throws std::runtime_error where the file is missing or of the wrong size.
     void LoadPage(int layer, const std::filesystem::path& file) override;

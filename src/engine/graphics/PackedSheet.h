@@ -24,6 +24,8 @@ public:
     int ReservePages(int pages);
     // From a file of raw pixels, as large as a layer.
     virtual void LoadPage(int, const std::filesystem::path&) {}
+    // What GL knows it by; 0 for a sheet that can't be drawn with.
+    virtual unsigned Texture() const { return 0; }
     int Layers() const { return static_cast<int>(layers.size()); }
 
 protected:

@@ -23,6 +23,8 @@ void RenderTarget::Bind() {
     if (glCheckFramebufferStatus(GL_FRAMEBUFFER) != GL_FRAMEBUFFER_COMPLETE)
         throw std::runtime_error("the graphics card can't draw to a picture of " + std::to_string(width) + " x " +
                                  std::to_string(height));
+    glClearColor(0, 0, 0, 0);
+    glClear(GL_COLOR_BUFFER_BIT);
 }
 
 Picture RenderTarget::Read() {

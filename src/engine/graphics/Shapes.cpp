@@ -70,7 +70,8 @@ void CutToTurn(Batch& batch, size_t mark, Vec2 center, const Fill& fill) {
     float turn = fill.amount * 360;
     float from = fill.reverse ? fill.start - turn : fill.start;
     if (turn <= 180) return CutToSlice(batch, mark, center, from, from + turn);
-    std::vector<Vertex> whole(batch.Vertices() + mark * 4, batch.Vertices() + batch.VertexCount());
+    auto since = batch.Since(mark);
+    std::vector<Vertex> whole(since.begin(), since.end());
     CutToSlice(batch, mark, center, from, from + 180);
     size_t rest = batch.Mark();
     std::ranges::copy(whole, batch.Add(whole.size() / 4));
@@ -99,6 +100,14 @@ void AddSprite(Batch& batch, const SpriteData& sprite, const Rect& area, uint32_
     else
         AddSpriteAt(batch, sprite, area, {}, color);
     CutToFill(batch, mark, area, look.fill);
+}
+
+Rect BoundsIn(const Matrix& world, const Rect& area) {
+    Vec2 size = area.Size();
+    Vec2 half{(std::abs(world.a) * size.x + std::abs(world.c) * size.y) / 2,
+              (std::abs(world.b) * size.x + std::abs(world.d) * size.y) / 2};
+    Vec2 center = world * area.Center();
+    return {center - half, center + half};
 }
 
 } // namespace engine

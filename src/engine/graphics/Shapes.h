@@ -4,14 +4,14 @@
 #include "engine/graphics/Batch.h"
 #include "engine/graphics/Sprite.h"
 
+// The shapes that sprites, images, lines and meshes are made of. Each adds quads to the batch in the units of its
+// object; `batch.Transform(mark, world)` then puts them where the object is.
+namespace engine {
+
 // How a sprite covers its rectangle: whole, with edges that keep their width (nine slices), or repeated.
 ENUM(SpriteDrawMode, Simple, Sliced, Tiled)
 // Shows a part of a picture only, as in a progress bar or a round countdown.
 ENUM(FillMethod, None, Horizontal, Vertical, Radial)
-
-// The shapes that sprites, images, lines and meshes are made of. Each adds quads to the batch in the units of its
-// object; `batch.Transform(mark, world)` then puts them where the object is.
-namespace engine {
 
 struct Fill {
     FillMethod method = FillMethod::None;
@@ -27,6 +27,9 @@ struct SpriteLook {
 };
 
 void AddSprite(Batch& batch, const SpriteData& sprite, const Rect& area, uint32_t color, const SpriteLook& look = {});
+// The smallest upright rectangle around a turned one.
+Rect BoundsIn(const Matrix& world, const Rect& area);
+
 // Cuts everything since `mark` down to the filled part of the area.
 void CutToFill(Batch& batch, size_t mark, const Rect& area, const Fill& fill);
 

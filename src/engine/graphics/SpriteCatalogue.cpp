@@ -103,7 +103,7 @@ void ToText(const Sprite& sprite, std::string& out) {
 
 void SpriteCatalogue::Reset(std::shared_ptr<PackedSheet> newSheet) {
     sprites.clear();
-    white = Sprite();
+    white = disc = Sprite();
     checkered.reset();
     sheet = std::move(newSheet);
     opened = false;
@@ -149,6 +149,19 @@ const Sprite& SpriteCatalogue::White() {
     // Only its very middle is used, which is white in the smaller copies too.
     data->region.uv.min = data->region.uv.max = data->region.uv.Center();
     return white = Sprite(data);
+}
+
+const Sprite& SpriteCatalogue::Disc() {
+    if (disc) return disc;
+    constexpr int side = 64;
+    Picture picture(side, side);
+    for (int y = 0; y < side; ++y) {
+        for (int x = 0; x < side; ++x) {
+            float fromMiddle = std::hypot(x + 0.5f - side / 2, y + 0.5f - side / 2);
+            std::fill_n(picture.At(x, y), 4, static_cast<uint8_t>(Clamp01(side / 2 - fromMiddle) * 255));
+        }
+    }
+    return disc = Make("disc", picture, side);
 }
 
 Sprite SpriteCatalogue::Make(std::string name, const Picture& picture, float pixelsPerUnit) {

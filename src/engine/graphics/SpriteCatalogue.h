@@ -24,6 +24,8 @@ public:
     bool Has(std::string_view name) const { return sprites.contains(name); }
     // A plain white area, for lines and single-coloured shapes.
     const Sprite& White();
+    // A white disc with a soft rim, for round ends, dots and sparks.
+    const Sprite& Disc();
     // From a picture that came while the game runs. Its place in the sheet is free again with its last user.
     Sprite Make(std::string name, const Picture& picture, float pixelsPerUnit = 100);
 
@@ -35,6 +37,7 @@ private:
     std::shared_ptr<PackedSheet> sheet = std::make_shared<PackedSheet>();
     std::map<std::string, Sprite, std::less<>> sprites;
     Sprite white;
+    Sprite disc;
     std::optional<SheetRegion> checkered;
     bool opened = false;
 };

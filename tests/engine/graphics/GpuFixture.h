@@ -5,6 +5,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/graphics/GpuPainter.h"
+#include "engine/graphics/GpuSheet.h"
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/graphics/Window.h"
 
