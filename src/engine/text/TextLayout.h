@@ -22,6 +22,8 @@ struct TextFormat {
     float lineSpacing = 1;
     AlignX alignX = AlignX::Center;
     AlignY alignY = AlignY::Middle;
+
+    bool operator==(const TextFormat&) const = default;
 };
 
 // A letter in its place. The position is that of the pen, on the base line; a picture has no face, and its position is

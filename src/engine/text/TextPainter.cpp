@@ -38,8 +38,9 @@ struct TextPainter::Pass {
     }
 
     Color ColorAt(Vec2 point, const LetterStyle& letter) const {
-        if (part == Part::Shadow) return Faded(look.style.shadowColor);
-        if (part == Part::Outline) return Faded(look.style.outlineColor);
+        // These go sooner in a text that fades, or they would show through its letters.
+        if (part == Part::Shadow) return Faded(Faded(look.style.shadowColor));
+        if (part == Part::Outline) return Faded(Faded(look.style.outlineColor));
         Color color = Blended(point);
         if (letter.sprite) return Faded({1, 1, 1, color.a});
         return Faded(letter.color ? letter.color->WithAlpha(letter.color->a * color.a) : color);

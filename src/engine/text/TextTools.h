@@ -6,7 +6,7 @@
 namespace engine {
 
 // What the texts of one world share: the fonts and the letters drawn so far.
-class TextTools : public Service, public Living {
+class TextTools : public Service {
 public:
     explicit TextTools(World& world);
 

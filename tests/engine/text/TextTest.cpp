@@ -141,8 +141,8 @@ TEST_F(TextTest, OutlinesLieBelowAllLettersAndTagsColourOnlyLetters) {
         painter.Paint(LayOut("A<color=red>B"), look, 1, batch);
         ASSERT_EQ(batch.Mark(), 4u);
         auto quad = [&](int index) { return batch.Vertices()[index * 4]; };
-        EXPECT_EQ(quad(0).color, PackColor({0, 0, 0, 0.5f}));
-        EXPECT_EQ(quad(1).color, PackColor({0, 0, 0, 0.5f}));
+        EXPECT_EQ(quad(0).color, PackColor({0, 0, 0, 0.25f}));
+        EXPECT_EQ(quad(1).color, PackColor({0, 0, 0, 0.25f}));
         EXPECT_EQ(quad(2).color, PackColor({1, 1, 1, 0.5f}));
         EXPECT_EQ(quad(3).color, PackColor({1, 0, 0, 0.5f}));
         EXPECT_LT(quad(0).position.x, quad(2).position.x - 2);
