@@ -17,9 +17,9 @@ enum class Mode { Windowed, Headless };
 constexpr Mode Headless = Mode::Headless;
 
 // A part of the engine that belongs to one world: its pictures, its pointer, its physics. Made when first asked for.
-class Service {
+class Service : public Living {
 public:
-    virtual ~Service() = default;
+    ~Service() override = default;
 };
 
 // The moments of a step that services hook into.
