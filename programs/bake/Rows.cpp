@@ -20,6 +20,11 @@ std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& folder)
     return tables;
 }
 
+engine::Json VariantsOf(const engine::Json& row, const engine::Json& table) {
+    const engine::Json& variants = row.at("variants");
+    return variants.is_string() ? table.at("sets").at(variants.get<std::string>()) : variants;
+}
+
 std::string NameOfVariant(const std::string& name, const std::string& variant) {
     size_t place = name.find("{}");
     if (place == std::string::npos) throw std::runtime_error(name + " has variants but no {} in its name");

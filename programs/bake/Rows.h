@@ -16,6 +16,9 @@ std::vector<std::filesystem::path> TablesIn(const std::filesystem::path& folder)
 // Puts `variant` in the place of "{}".
 std::string NameOfVariant(const std::string& name, const std::string& variant);
 
+// What a row's "variants" says: the variants themselves, or the name of a set that the table keeps under "sets".
+engine::Json VariantsOf(const engine::Json& row, const engine::Json& table);
+
 // Reads the rows of every table in the folder. A table looks like this:
 //     {"defaults": {...}, "rows": [{"name": "items/chest_{}", ..., "variants": {"red": {...}, "blue": {...}}}]}
 // Each row starts from the defaults of its file; a row with variants stands for one row each.
@@ -39,7 +42,8 @@ std::vector<Row> ReadRows(const std::filesystem::path& folder) {
                 rows.push_back(row);
                 continue;
             }
-            for (const auto& [name, changes] : fields.at("variants").items()) {
+            engine::Json variants = VariantsOf(fields, table);
+            for (const auto& [name, changes] : variants.items()) {
                 Row variant = Merge(row, changes);
                 variant.name = NameOfVariant(variant.name, name);
                 rows.push_back(variant);

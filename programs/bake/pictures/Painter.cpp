@@ -19,12 +19,6 @@ Canvas CutOut(const Canvas& canvas, const engine::Rect& box) {
     return cut;
 }
 
-Canvas Crop(const Canvas& canvas, const std::vector<float>& crop) {
-    float width = float(canvas.Width()), height = float(canvas.Height());
-    engine::Vec2 corner{crop.at(0) * width, crop.at(1) * height};
-    return CutOut(canvas, {corner, corner + engine::Vec2{crop.at(2) * width, crop.at(3) * height}});
-}
-
 Canvas Turned(const Canvas& canvas, float degrees, bool flip) {
     int side = static_cast<int>(std::ceil(std::hypot(canvas.Width(), canvas.Height())));
     Canvas turned(side, side);
@@ -101,7 +95,10 @@ Canvas Painter::Figure(const PictureRow& row) const {
     auto file = sources.FileOf(row.source);
     Canvas figure = drawing ? LoadDrawing(file, row.size, row.colors) : LoadEmoji(file);
     if (!drawing) figure = CutOut(figure, figure.VisibleBox());
-    if (!row.crop.empty()) figure = Crop(figure, row.crop);
+    if (!row.crop.empty()) {
+        engine::Vec2 corner{row.crop.at(0), row.crop.at(1)};
+        figure = CutOut(figure, {corner, corner + engine::Vec2{row.crop.at(2), row.crop.at(3)}});
+    }
     if (!row.mask.empty()) {
         KeepInside(figure, LoadDrawing(sources.FileOf(row.mask), 0, {}));
         figure = CutOut(figure, figure.VisibleBox());
