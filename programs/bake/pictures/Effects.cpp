@@ -20,10 +20,12 @@ Color TurnHue(const Color& color, float degrees) {
             color.r * next + color.g * last + color.b * same, color.a};
 }
 
-// Dark, the colour itself, light: as the lightness goes from 0 over a half to 1.
+// From dark to the colour itself, and only the lightest parts towards white.
 Color ShadeOf(const Color& tint, float lightness) {
-    Color dark{tint.r * 0.25f, tint.g * 0.25f, tint.b * 0.25f};
-    return lightness < 0.5f ? engine::Lerp(dark, tint, lightness * 2) : engine::Lerp(tint, Color{}, lightness * 2 - 1);
+    constexpr float Full = 0.78f;
+    Color dark{tint.r * 0.2f, tint.g * 0.2f, tint.b * 0.2f};
+    if (lightness < Full) return engine::Lerp(dark, tint, lightness / Full);
+    return engine::Lerp(tint, Color{}, (lightness - Full) / (1 - Full) * 0.85f);
 }
 
 // Channel by channel: rounding may push one over the top.
