@@ -7,7 +7,7 @@ packages=(
     libraqm-dev libbox2d-dev libpugixml-dev nlohmann-json3-dev libcurl4-openssl-dev ca-certificates
     libgtest-dev libgmock-dev libbenchmark-dev
     libwebp-dev librsvg2-dev libstb-dev fonts-noto-core
-    libfluidsynth-dev fluidr3mono-gm-soundfont libvorbis-dev
+    libfluidsynth-dev fluidr3mono-gm-soundfont libsndfile1-dev
 )
 command -v npm >/dev/null || packages+=(nodejs npm)
 

@@ -7,6 +7,7 @@
 #include "Mirror.h"
 #include "pictures/BakePictures.h"
 #include "pictures/LookSheet.h"
+#include "sounds/BakeSounds.h"
 
 int main(int count, char** arguments) try {
     if (count < 3) {
@@ -21,6 +22,7 @@ int main(int count, char** arguments) try {
     bake::MirrorTexts(root / "content", build / "content");
     bake::Sources sources{root / "content/art", root / "node_modules/@lobehub/fluent-emoji-3d/assets"};
     bake::BakePictures(sources, store, build / "content", tool);
+    bake::BakeSounds(root / "content/sounds", store, build / "content", tool);
     store.Prune();
     if (count > 3) bake::DrawLookSheet(build / "content", arguments[3], count > 4 ? arguments[4] : "");
     return 0;

@@ -1,7 +1,9 @@
 # Bake reads field tables and draws; it needs nothing of the game, so a change of the game doesn't bake anything anew.
-pkg_check_modules(BAKE REQUIRED IMPORTED_TARGET librsvg-2.0 cairo libwebp)
+pkg_check_modules(BAKE REQUIRED IMPORTED_TARGET librsvg-2.0 cairo libwebp fluidsynth sndfile)
+find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATH_SUFFIXES share/sounds/sf3 REQUIRED)
 set_property(TARGET bake PROPERTY LINK_LIBRARIES fields PkgConfig::BAKE Threads::Threads)
 target_include_directories(bake PRIVATE ${CMAKE_CURRENT_SOURCE_DIR}/programs/bake)
+target_compile_definitions(bake PRIVATE SOUNDFONT="${SOUNDFONT}")
 target_sources(bake PRIVATE ${CMAKE_SOURCE_DIR}/src/engine/Math.cpp)
 
 # Pictures and fonts come from npm, in the versions of the lock file.
