@@ -1,7 +1,7 @@
 #include "engine/scenes/Content.h"
 
-#include <fstream>
-#include <sstream>
+#include "engine/fields/DataError.h"
+#include "engine/storage/Files.h"
 
 namespace engine {
 
@@ -38,11 +38,9 @@ const fs::path* Content::PathOf(std::string_view address) const {
 std::string Content::ReadText(std::string_view address) const {
     const fs::path* path = PathOf(address);
     if (!path) throw DataError(std::string(address), 0, "there is no such content");
-    std::ifstream file(*path, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    if (!file) throw DataError(path->string(), 0, "can't be read");
-    return DecodeText(bytes.view());
+    auto text = ReadTextFile(*path);
+    if (!text) throw DataError(path->string(), 0, "can't be read");
+    return *text;
 }
 
 std::vector<std::string> Content::List(std::string_view start) const {
