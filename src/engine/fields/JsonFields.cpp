@@ -75,8 +75,10 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
     }
 }
 
+// Texts and what holds them stay out of the message: they can be a player's secrets, and errors are logged.
 [[noreturn]] static void Fail(const std::string& path, const Json& json) {
-    throw DataError(path, 0, "can't be " + json.dump(-1, ' ', false, Json::error_handler_t::replace).substr(0, 60));
+    bool isPlain = json.is_number() || json.is_boolean();
+    throw DataError(path, 0, "can't be " + (isPlain ? json.dump() : "this " + std::string(json.type_name())));
 }
 
 void ReadJsonValue(const ValueType& type, void* value, const Json& json, const std::string& path) {
@@ -141,7 +143,8 @@ void ReadJsonText(const ValueType& type, void* value, std::string_view text, con
     try {
         ReadJsonValue(type, value, Json::parse(text), source);
     } catch (const Json::exception& error) {
-        throw DataError(source, 0, error.what());
+        std::string_view trouble = error.what();
+        throw DataError(source, 0, std::string(trouble.substr(0, trouble.find("; last read"))));
     }
 }
 

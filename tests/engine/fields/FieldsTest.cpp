@@ -98,6 +98,17 @@ TEST(Json, WritesEmptyAsNullWhereTheTableSaysSo) {
     EXPECT_EQ(ReadJson<Letter>(R"({"text":null,"pages":null})", "letter").text, "");
 }
 
+TEST(Json, ErrorsKeepSecrets) {
+    for (const char* broken : {R"({"seed":"secret"})", R"({"seed":["secret"]})", R"({"name":"secret)", R"(secret)"}) {
+        try {
+            ReadJson<Basket>(broken, "reply");
+            ADD_FAILURE() << broken;
+        } catch (const DataError& error) {
+            EXPECT_THAT(error.what(), testing::AllOf(HasSubstr("reply"), testing::Not(HasSubstr("sec"))));
+        }
+    }
+}
+
 TEST(Json, ReadsWhatServersSend) {
     auto basket = ReadJson<Basket>(R"({"unknown":[{}],"fruit":"Pear","seed":{},"name":12,"ripe":null})", "reply");
     EXPECT_EQ(basket.fruit, Fruit::Pear);
