@@ -32,6 +32,7 @@ public:
     const RecordType* fields = nullptr;      // none for a class without a table
     void* (*record)(Component&) = nullptr;   // where `fields` lie
     std::vector<Operation> operations;
+    bool (*matches)(Component&) = nullptr; // of this class or derived from it
 
     Hook awake = nullptr;
     Hook onEnable = nullptr;
@@ -120,6 +121,7 @@ const ComponentType& ComponentTypeOf() {
         if constexpr (!std::is_abstract_v<T>) made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
         if constexpr (HasFields<T>) made.fields = &RecordOf<T>();
         made.record = [](Component& component) -> void* { return static_cast<T*>(&component); };
+        made.matches = [](Component& component) { return component.template As<T>() != nullptr; };
         if constexpr (requires(OperationTable<T>& table) { T::Operations(table); }) {
             OperationTable<T> table(made.operations);
             T::Operations(table);

@@ -60,17 +60,33 @@ static KindsType::Made MakeKind(const RecordType& parent, void* record, std::str
     return {nullptr, nullptr};
 }
 
+// False where this field can't stand in an attribute.
+bool XmlSource::ReadAttribute(pugi::xml_node node, pugi::xml_attribute attribute, const Field& field,
+                              void* record) const {
+    if (field.element) return false;
+    void* value = field.In(record);
+    const ValueType& type = Open(field.type(), value);
+    if (type.shape == ValueType::Shape::Text) {
+        ReadWord(node, attribute.name(), attribute.value(), static_cast<const TextType&>(type), value);
+        return true;
+    }
+    if (type.shape != ValueType::Shape::List) return false;
+    const auto& list = static_cast<const ListType&>(type);
+    if (list.Element().shape != ValueType::Shape::Text) return false;
+    list.Clear(value);
+    if (Trim(attribute.value()).empty()) return true;
+    for (std::string_view word : Split(attribute.value(), ','))
+        ReadWord(node, attribute.name(), Trim(word), static_cast<const TextType&>(list.Element()), list.Add(value));
+    return true;
+}
+
 void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const {
     size_t hint = 0;
     for (pugi::xml_attribute attribute : node.attributes()) {
         const Field* field = type.FindXml(attribute.name(), hint);
-        void* value = field ? field->In(record) : nullptr;
-        const ValueType* word = field && !field->element ? &Open(field->type(), value) : nullptr;
-        if (word && word->shape == ValueType::Shape::Text) {
-            ReadWord(node, attribute.name(), attribute.value(), static_cast<const TextType&>(*word), value);
-        } else if (unknown == UnknownNames::Refuse) {
+        bool read = field && ReadAttribute(node, attribute, *field, record);
+        if (!read && unknown == UnknownNames::Refuse)
             Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
-        }
     }
     for (pugi::xml_node child : node.children()) {
         if (child.type() != pugi::node_element) continue;
