@@ -148,13 +148,13 @@ void EventsUtil::UpdateEvents(const game::EventsData& events, UserData& player, 
         if (record != records.end() && !CanStart(*record, event, now)) continue;
         if (auto end = EventsSchedule::EventAvailable(event, player, now)) Start(records, event.id, *end);
     }
-    player.SetUserEvents(records);
+    player.SetUserEvents(std::move(records));
 }
 
 void EventsUtil::CompleteEndedEvents(const game::EventsData& events, UserData& player) {
     auto records = player.GetUserEvents();
     for (UserEventData& record : records) CompleteIfEnded(record, events, TimeUtil::TimeNow(player));
-    player.SetUserEvents(records);
+    player.SetUserEvents(std::move(records));
 }
 
 bool EventsUtil::EventCanBeStarted(const UserData& player, const UserEventData& record,
@@ -166,7 +166,7 @@ bool EventsUtil::EventCanBeStarted(const UserData& player, const UserEventData& 
 void EventsUtil::StartEvent(UserData& player, std::string_view id, int64_t endTime) {
     auto records = player.GetUserEvents();
     Start(records, id, endTime);
-    player.SetUserEvents(records);
+    player.SetUserEvents(std::move(records));
 }
 
 bool EventsUtil::EventConflict(std::string_view id, const UserData& player) {
@@ -228,7 +228,7 @@ void EventsUtil::Count(const game::EventsData& events, UserData& player, const C
         record.activeEventCounter += amount;
         entities.push_back({record.id, amount});
     }
-    if (saveEvents) player.SetUserEvents(records);
+    if (saveEvents) player.SetUserEvents(std::move(records));
 }
 
 int EventsUtil::GetEventProgressBegin(int index, const EventData& config) {
@@ -278,7 +278,7 @@ void EventsUtil::AutoGiveRewards(const game::EventsData& events, UserData& playe
         if (config && config->autoGiveRewards && record.state == EventState::Active)
             GiveAllEventRewards(player, record, *config, given);
     }
-    player.SetUserEvents(records);
+    player.SetUserEvents(std::move(records));
 }
 
 void EventsUtil::GiveAllRewards(std::string_view id, UserData& player, const game::EventsData& events,

@@ -37,7 +37,7 @@ void MoneyEventsUtil::RemoveCompleteEvents(UserData& player) {
     auto records = player.GetUserMoneyEvents();
     int64_t now = TimeUtil::TimeNow(player);
     std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime < now; });
-    player.SetUserMoneyEvents(records);
+    player.SetUserMoneyEvents(std::move(records));
 }
 
 void MoneyEventsUtil::StartMoneyEvent(UserData& player, std::string_view id, int64_t endTime) {

@@ -38,7 +38,7 @@ TEST(UserData, EventsAreChangedByTheirFirstEntry) {
     UserData player;
     EXPECT_TRUE(player.GetUserEvents().empty());
     player.SetUserEvent({.id = "FunTime", .state = EventState::Active});
-    EXPECT_EQ(player.userEvents->userEventsJson,
+    EXPECT_EQ(player.userEvents->userEventsJson.Text(),
               R"([{"Id":"FunTime","State":1,"CurrentRewardIndex":0,"ShareCounter":0,"ActiveEventCounter":0,)"
               R"("SavedPlace":0,"EndTime":0,"EventOpponentsData":null}])");
     player.SetUserEvents({{.id = "A"}, {.id = "B"}, {.id = "A"}});

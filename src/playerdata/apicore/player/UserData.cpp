@@ -1,12 +1,18 @@
 #include "playerdata/apicore/player/UserData.h"
 
-#include "playerdata/apicore/player/JsonInText.h"
-
 namespace game {
 
-template <class Event>
-static std::optional<Event> FindEvent(const std::vector<Event>& events, std::string_view eventId) {
-    auto found = std::ranges::find(events, eventId, &Event::id);
+template <class Container>
+static const auto& ListOf(const std::optional<Container>& container) {
+    static const Container none;
+    return (container ? *container : none).userEventsJson.List();
+}
+
+template <class Container, class Event>
+static std::optional<Event> FindEvent(const std::optional<Container>& container, std::string_view eventId,
+                                      std::string Event::*id) {
+    const auto& events = ListOf(container);
+    auto found = std::ranges::find(events, eventId, id);
     if (found == events.end()) return std::nullopt;
     return *found;
 }
@@ -22,38 +28,30 @@ static std::vector<Event> PutEvent(std::vector<Event> events, const Event& event
     return events;
 }
 
-template <class Event, class Container>
-static std::vector<Event> ReadEvents(const std::optional<Container>& container) {
-    if (!container) return {};
-    return FromJsonText<std::vector<Event>>(container->userEventsJson, "UserEventsJson");
-}
-
-template <class Event, class Container>
-static void WriteEvents(std::optional<Container>& container, const std::vector<Event>& events) {
+template <class Container, class Event>
+static void SetEvents(std::optional<Container>& container, std::vector<Event> events) {
     if (!container) container.emplace();
-    container->userEventsJson = engine::WriteJson(events);
+    container->userEventsJson = std::move(events);
 }
 
-std::vector<UserEventData> UserData::GetUserEvents() const { return ReadEvents<UserEventData>(userEvents); }
+std::vector<UserEventData> UserData::GetUserEvents() const { return ListOf(userEvents); }
 std::optional<UserEventData> UserData::GetUserEvent(std::string_view eventId) const {
-    return FindEvent(GetUserEvents(), eventId);
+    return FindEvent(userEvents, eventId, &UserEventData::id);
 }
 void UserData::SetUserEvent(const UserEventData& userEventData) {
     SetUserEvents(PutEvent(GetUserEvents(), userEventData));
 }
-void UserData::SetUserEvents(const std::vector<UserEventData>& events) { WriteEvents(userEvents, events); }
+void UserData::SetUserEvents(std::vector<UserEventData> events) { SetEvents(userEvents, std::move(events)); }
 
-std::vector<UserMoneyEventData> UserData::GetUserMoneyEvents() const {
-    return ReadEvents<UserMoneyEventData>(userMoneyEvents);
-}
+std::vector<UserMoneyEventData> UserData::GetUserMoneyEvents() const { return ListOf(userMoneyEvents); }
 std::optional<UserMoneyEventData> UserData::GetUserMoneyEvent(std::string_view eventId) const {
-    return FindEvent(GetUserMoneyEvents(), eventId);
+    return FindEvent(userMoneyEvents, eventId, &UserMoneyEventData::id);
 }
 void UserData::SetUserMoneyEvent(const UserMoneyEventData& userEventData) {
     SetUserMoneyEvents(PutEvent(GetUserMoneyEvents(), userEventData));
 }
-void UserData::SetUserMoneyEvents(const std::vector<UserMoneyEventData>& events) {
-    WriteEvents(userMoneyEvents, events);
+void UserData::SetUserMoneyEvents(std::vector<UserMoneyEventData> events) {
+    SetEvents(userMoneyEvents, std::move(events));
 }
 
 void UserData::FillAbsent() {

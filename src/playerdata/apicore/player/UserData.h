@@ -51,12 +51,12 @@ struct UserData {
     std::vector<UserEventData> GetUserEvents() const;
     std::optional<UserEventData> GetUserEvent(std::string_view eventId) const;
     void SetUserEvent(const UserEventData& userEventData);
-    void SetUserEvents(const std::vector<UserEventData>& events);
+    void SetUserEvents(std::vector<UserEventData> events);
 
     std::vector<UserMoneyEventData> GetUserMoneyEvents() const;
     std::optional<UserMoneyEventData> GetUserMoneyEvent(std::string_view eventId) const;
     void SetUserMoneyEvent(const UserMoneyEventData& userEventData);
-    void SetUserMoneyEvents(const std::vector<UserMoneyEventData>& events);
+    void SetUserMoneyEvents(std::vector<UserMoneyEventData> events);
 
     void FillAbsent();
 

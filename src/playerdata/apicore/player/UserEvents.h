@@ -1,13 +1,15 @@
 #pragma once
 
-#include "engine/fields/Values.h"
+#include "playerdata/apicore/player/JsonList.h"
+#include "playerdata/apicore/player/UserEventData.h"
+#include "playerdata/apicore/player/UserMoneyEventData.h"
 
 namespace game {
 
 // All timed events of a player in one text, as the server keeps them. UserData turns it into a list and back.
 struct UserEvents {
     int id = 0;
-    std::string userEventsJson;
+    JsonList<UserEventData> userEventsJson;
     int userDataId = 0;
 
     UserEvents Copy() const { return {.userEventsJson = userEventsJson}; }
@@ -23,7 +25,7 @@ struct UserEvents {
 // The same for the treasure events.
 struct UserMoneyEvents {
     int id = 0;
-    std::string userEventsJson;
+    JsonList<UserMoneyEventData> userEventsJson;
     int userDataId = 0;
 
     UserMoneyEvents Copy() const { return {.userEventsJson = userEventsJson}; }
