@@ -12,7 +12,7 @@ Platform::Platform(World& world, Arguments given) : arguments(std::move(given)),
         preferences = std::make_unique<Preferences>();
         device = std::make_unique<FakeDevice>();
         auto fake = std::make_unique<FakeHttp>();
-        world.In(Phase::Input).Connect(pump, [&clock = world.clock, &http = *fake] { http.Advance(clock.delta); });
+        world.In(Phase::Input).Connect(*this, [&clock = world.clock, &http = *fake] { http.Advance(clock.delta); });
         http = std::move(fake);
         audio = std::make_unique<Audio>(Audio::Output::Silent);
     } else {
@@ -20,9 +20,9 @@ Platform::Platform(World& world, Arguments given) : arguments(std::move(given)),
         device = std::make_unique<DesktopDevice>(folders.persistent);
         http = std::make_unique<CurlHttp>();
         audio = std::make_unique<Audio>(Audio::Output::Device);
-        world.In(Phase::Input).Connect(pump, [this] { http->Pump(); });
+        world.In(Phase::Input).Connect(*this, [this] { http->Pump(); });
     }
-    world.In(Phase::FrameEnd).Connect(pump, [this, &clock = world.clock] { audio->Advance(clock.delta); });
+    world.In(Phase::FrameEnd).Connect(*this, [this, &clock = world.clock] { audio->Advance(clock.delta); });
 }
 
 } // namespace engine

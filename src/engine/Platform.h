@@ -28,10 +28,6 @@ public:
     bool hasFocus = true;
     Signal<bool> focusChanged;
     Signal<> quitAsked;
-
-private:
-    struct Pump : Living {};
-    Pump pump;
 };
 
 } // namespace engine
