@@ -25,6 +25,10 @@ Audio::Audio(Output output) {
     SDL_PauseAudioDevice(device, 0);
 }
 
+Audio::Audio(World& world) : Audio(world.IsHeadless() ? Output::Silent : Output::Device) {
+    world.In(Phase::FrameEnd).Connect(*this, [this, &world] { Advance(world.clock.delta); });
+}
+
 Audio::~Audio() {
     if (device == 0) return;
     SDL_CloseAudioDevice(device);
@@ -38,7 +42,10 @@ Audio::~Audio() {
 }
 
 std::shared_ptr<AudioClip> Audio::Load(const Path& file) {
+    std::weak_ptr<AudioClip>& known = clips[file];
+    if (auto clip = known.lock()) return clip;
     auto clip = std::make_shared<AudioClip>();
+    known = clip;
     clip->name = file.stem().string();
     Job job{file, clip};
     if (device == 0) {
