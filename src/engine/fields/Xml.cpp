@@ -36,14 +36,16 @@ static const ValueType& Open(const ValueType& type, void*& value) {
 void XmlSource::ReadElement(pugi::xml_node node, const ValueType& outer, void* value) const {
     const ValueType& type = Open(outer, value);
     switch (type.shape) {
-    case ValueType::Shape::Text:
-        return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
-    case ValueType::Shape::Record: return ReadRecord(node, static_cast<const RecordType&>(type), value);
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        return ReadElement(node, list.Element(), list.Add(value));
-    }
-    default: Fail(node, std::string(node.name()) + " can't be read from XML");
+        case ValueType::Shape::Text:
+            return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
+        case ValueType::Shape::Record:
+            return ReadRecord(node, static_cast<const RecordType&>(type), value);
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            return ReadElement(node, list.Element(), list.Add(value));
+        }
+        default:
+            Fail(node, std::string(node.name()) + " can't be read from XML");
     }
 }
 
@@ -109,32 +111,34 @@ void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* re
 static void WriteElement(pugi::xml_node parent, const char* name, const ValueType& type, const void* value,
                          const XmlStyle& style) {
     switch (type.shape) {
-    case ValueType::Shape::Text: {
-        std::string word;
-        static_cast<const TextType&>(type).ToText(value, word);
-        parent.append_child(name).text().set(word.c_str());
-        return;
-    }
-    case ValueType::Shape::Record:
-        return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
-    case ValueType::Shape::Optional: {
-        const auto& optional = static_cast<const OptionalType&>(type);
-        if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
-        return;
-    }
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        for (size_t i = 0; i < list.Size(value); ++i)
-            WriteElement(parent, name, list.Element(), list.At(value, i), style);
-        return;
-    }
-    case ValueType::Shape::Kinds: {
-        std::string_view kind;
-        auto made = static_cast<const KindsType&>(type).Get(value, kind);
-        if (made.record) WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
-        return;
-    }
-    default: return;
+        case ValueType::Shape::Text: {
+            std::string word;
+            static_cast<const TextType&>(type).ToText(value, word);
+            parent.append_child(name).text().set(word.c_str());
+            return;
+        }
+        case ValueType::Shape::Record:
+            return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
+        case ValueType::Shape::Optional: {
+            const auto& optional = static_cast<const OptionalType&>(type);
+            if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
+            return;
+        }
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            for (size_t i = 0; i < list.Size(value); ++i)
+                WriteElement(parent, name, list.Element(), list.At(value, i), style);
+            return;
+        }
+        case ValueType::Shape::Kinds: {
+            std::string_view kind;
+            auto made = static_cast<const KindsType&>(type).Get(value, kind);
+            if (made.record)
+                WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
+            return;
+        }
+        default:
+            return;
     }
 }
 

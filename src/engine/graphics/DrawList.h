@@ -1,0 +1,48 @@
+#pragma once
+
+#include <vector>
+
+#include "engine/graphics/Camera.h"
+#include "engine/graphics/ClipArea.h"
+#include "engine/graphics/Drawable.h"
+#include "engine/graphics/SpriteMask.h"
+
+namespace engine {
+
+class MaskPlan;
+
+// All that is visible in a world, in the order of drawing. The list is only made again when something came, went or
+// changed its place in the order; a sprite that moves costs nothing here.
+class DrawList : public Service {
+public:
+    explicit DrawList(World& world) : world(world) {}
+
+    // From the back to the front.
+    const std::vector<Camera*>& Cameras();
+    // Adds what the camera sees, as a pass of its own.
+    void Draw(Batch& batch, const Camera& camera, RenderTarget* target, const Rect& pixels);
+
+    void Resort() { sorted = false; }
+
+private:
+    struct Entry {
+        Drawable* drawable;
+        const ClipArea* clip;
+        uint32_t place; // in the tree
+        uint64_t key;   // sorting layer, order, place
+    };
+    void Refresh();
+    void Collect();
+    void Sort();
+    void DrawEntries(Batch& batch, LayerMask layers);
+    MaskPlan PlanMasks(size_t from, LayerMask layers) const;
+
+    World& world;
+    uint64_t version = 0;
+    bool sorted = false;
+    std::vector<Entry> entries;
+    std::vector<Camera*> cameras;
+    std::vector<SpriteMask*> masks;
+};
+
+} // namespace engine
