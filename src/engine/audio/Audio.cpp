@@ -25,10 +25,6 @@ Audio::Audio(Output output) {
     SDL_PauseAudioDevice(device, 0);
 }
 
-Audio::Audio(World& world) : Audio(world.IsHeadless() ? Output::Silent : Output::Device) {
-    world.In(Phase::FrameEnd).Connect(*this, [this, &world] { Advance(world.clock.delta); });
-}
-
 Audio::~Audio() {
     if (device == 0) return;
     SDL_CloseAudioDevice(device);

@@ -2,10 +2,11 @@
 
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <thread>
 
-#include "engine/World.h"
+#include "engine/Ref.h"
 #include "engine/audio/Mixer.h"
 #include "engine/storage/Files.h"
 
@@ -16,13 +17,11 @@ namespace engine {
 //
 // The device asks for sound on a thread of its own. One lock, held for well under a millisecond, keeps it and the game
 // apart.
-class Audio : public Service, public Living {
+class Audio : public Living {
 public:
     enum class Output { Device, Silent };
 
     explicit Audio(Output output);
-    // Silent in a headless world, and moved on by it.
-    explicit Audio(World& world);
     ~Audio() override;
     Audio(const Audio&) = delete;
     Audio& operator=(const Audio&) = delete;

@@ -1,5 +1,6 @@
 #include "engine/audio/AudioSource.h"
 
+#include "engine/Platform.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Content.h"
 
@@ -9,7 +10,7 @@ static const Register<AudioSource> known;
 
 Voice& AudioSource::GetVoice() {
     if (voice) return *voice;
-    auto& audio = GetWorld().Get<Audio>();
+    Audio& audio = *GetWorld().Get<Platform>().audio;
     voice.emplace(audio);
     voice->SetVolume(volume);
     voice->SetLoop(loop);

@@ -1,5 +1,8 @@
 #pragma once
 
+#include <optional>
+
+#include "engine/World.h"
 #include "engine/audio/Voice.h"
 
 namespace engine {
@@ -8,15 +11,13 @@ namespace engine {
 // is switched off.
 class AudioSource : public Component {
 public:
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("sound", &AudioSource::sound);
         v("volume", &AudioSource::volume);
         v("loop", &AudioSource::loop);
         v("playOnEnable", &AudioSource::playOnEnable);
     }
-    template <class V>
-    static void Operations(V& v) {
+    template <class V> static void Operations(V& v) {
         v("Play", &AudioSource::Play);
         v("Stop", &AudioSource::Stop);
     }

@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/Platform.h"
 #include "engine/audio/AudioSource.h"
 #include "engine/net/FakeHttp.h"
-#include "engine/platform/Platform.h"
 
 namespace {
 
@@ -16,8 +16,8 @@ TEST(Platform, AHeadlessWorldLeavesNoTrace) {
         Platform& platform = world.Get<Platform>();
         folder = platform.folders.persistent;
         EXPECT_TRUE(WriteFile(folder / "levels.xml", "<levels/>"));
-        platform.preferences.SetInt("level", 3);
-        EXPECT_TRUE(platform.preferences.SaveAndWait());
+        platform.preferences->SetInt("level", 3);
+        EXPECT_TRUE(platform.preferences->SaveAndWait());
         EXPECT_EQ(ListFolder(folder).size(), 1u);
 
         auto& http = static_cast<FakeHttp&>(*platform.http);
