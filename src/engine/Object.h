@@ -159,18 +159,21 @@ protected:
     static Living* CopyOf(Living& target);
 };
 
-template <class T>
-class RefTypeOf : public CopyType<Ref<T>, RefType> {
+template <class T> class RefTypeOf : public CopyType<Ref<T>, RefType> {
 public:
     void ToText(const void* ref, std::string& out) const override {
         T* target = static_cast<const Ref<T>*>(ref)->Get();
-        if constexpr (std::is_same_v<T, Object>) out += target ? "#" + target->name : "";
-        else if (auto* component = dynamic_cast<Component*>(target)) out += "#" + component->Owner().name;
+        if constexpr (std::is_same_v<T, Object>)
+            out += target ? "#" + target->name : "";
+        else if (auto* component = dynamic_cast<Component*>(target))
+            out += "#" + component->Owner().name;
     }
     bool Point(void* ref, Object& target) const override {
         T* found;
-        if constexpr (std::is_same_v<T, Object>) found = &target;
-        else found = target.Get<T>();
+        if constexpr (std::is_same_v<T, Object>)
+            found = &target;
+        else
+            found = target.Get<T>();
         *static_cast<Ref<T>*>(ref) = found;
         return found;
     }
@@ -179,43 +182,37 @@ public:
         auto* living = dynamic_cast<Living*>(target);
         Living* copy = living ? this->CopyOf(*living) : nullptr;
         if (!copy) return;
-        if constexpr (std::is_same_v<T, Object>) *static_cast<Ref<T>*>(ref) = static_cast<Object*>(copy);
-        else *static_cast<Ref<T>*>(ref) = static_cast<Component*>(copy)->As<T>();
+        if constexpr (std::is_same_v<T, Object>)
+            *static_cast<Ref<T>*>(ref) = static_cast<Object*>(copy);
+        else
+            *static_cast<Ref<T>*>(ref) = static_cast<Component*>(copy)->As<T>();
     }
 };
 
-template <class T>
-struct TypeFinder<Ref<T>> {
+template <class T> struct TypeFinder<Ref<T>> {
     static auto Make() { return RefTypeOf<T>(); }
 };
 
-template <class T>
-T& Object::Add() {
-    return static_cast<T&>(Add(ComponentTypeOf<T>()));
-}
+template <class T> T& Object::Add() { return static_cast<T&>(Add(ComponentTypeOf<T>())); }
 
-template <class T>
-T* Object::Get() const {
+template <class T> T* Object::Get() const {
     for (const auto& component : components)
         if (T* found = component->As<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-T& Object::GetOrAdd() {
+template <class T> T& Object::GetOrAdd() {
     T* found = Get<T>();
     return found ? *found : Add<T>();
 }
 
-template <class T>
-T* Object::GetInParents() const {
+template <class T> T* Object::GetInParents() const {
     for (const Object* object = this; object; object = object->parent)
         if (T* found = object->Get<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-T* Object::GetBelow(bool inactiveToo) const {
+template <class T> T* Object::GetBelow(bool inactiveToo) const {
     if (!activeSelf && !inactiveToo) return nullptr;
     if (T* found = Get<T>()) return found;
     for (const auto& child : children)
@@ -223,8 +220,7 @@ T* Object::GetBelow(bool inactiveToo) const {
     return nullptr;
 }
 
-template <class T>
-std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
+template <class T> std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
     std::vector<Component*> all;
     CollectComponents(all, !inactiveToo);
     std::vector<T*> found;
@@ -233,9 +229,6 @@ std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
     return found;
 }
 
-template <class T>
-T* Component::Get() const {
-    return object->Get<T>();
-}
+template <class T> T* Component::Get() const { return object->Get<T>(); }
 
 } // namespace engine

@@ -36,26 +36,30 @@ static const ValueType& Open(const ValueType& type, void*& value) {
 void XmlSource::ReadElement(pugi::xml_node node, const ValueType& outer, void* value) const {
     const ValueType& type = Open(outer, value);
     switch (type.shape) {
-    case ValueType::Shape::Text:
-        return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
-    case ValueType::Shape::Record: return ReadRecord(node, static_cast<const RecordType&>(type), value);
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        return ReadElement(node, list.Element(), list.Add(value));
-    }
-    default: Fail(node, std::string(node.name()) + " can't be read from XML");
+        case ValueType::Shape::Text:
+            return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
+        case ValueType::Shape::Record:
+            return ReadRecord(node, static_cast<const RecordType&>(type), value);
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            return ReadElement(node, list.Element(), list.Add(value));
+        }
+        default:
+            Fail(node, std::string(node.name()) + " can't be read from XML");
     }
 }
 
-// The list whose elements are named after their kinds, if the record has one.
-static const Field* KindsField(const RecordType& type) {
-    for (const Field& field : type.Fields()) {
-        const ValueType& list = field.type();
-        if (list.shape == ValueType::Shape::List &&
-            static_cast<const ListType&>(list).Element().shape == ValueType::Shape::Kinds)
-            return &field;
+// Makes the record of an element that is named after its kind, where the parent has a field or a list for such.
+static KindsType::Made MakeKind(const RecordType& parent, void* record, std::string_view kind) {
+    for (const Field& field : parent.Fields()) {
+        const ValueType* type = &field.type();
+        const auto* list = type->shape == ValueType::Shape::List ? static_cast<const ListType*>(type) : nullptr;
+        if (list) type = &list->Element();
+        if (type->shape != ValueType::Shape::Kinds) continue;
+        const auto& kinds = static_cast<const KindsType&>(*type);
+        if (kinds.Has(kind)) return kinds.Make(list ? list->Add(field.In(record)) : field.In(record), kind);
     }
-    return nullptr;
+    return {nullptr, nullptr};
 }
 
 // False where this field can't stand in an attribute.
@@ -92,14 +96,9 @@ void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* re
             ReadElement(child, field->type(), field->In(record));
             continue;
         }
-        if (const Field* field = KindsField(type)) {
-            const auto& list = static_cast<const ListType&>(field->type());
-            const auto& kinds = static_cast<const KindsType&>(list.Element());
-            if (kinds.Has(child.name())) {
-                auto made = kinds.Make(list.Add(field->In(record)), child.name());
-                ReadRecord(child, *made.type, made.record);
-                continue;
-            }
+        if (auto made = MakeKind(type, record, child.name()); made.record) {
+            ReadRecord(child, *made.type, made.record);
+            continue;
         }
         if (unknown == UnknownNames::Refuse)
             Fail(child, std::string(node.name()) + " has no field \"" + child.name() + "\"");
@@ -109,32 +108,34 @@ void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* re
 static void WriteElement(pugi::xml_node parent, const char* name, const ValueType& type, const void* value,
                          const XmlStyle& style) {
     switch (type.shape) {
-    case ValueType::Shape::Text: {
-        std::string word;
-        static_cast<const TextType&>(type).ToText(value, word);
-        parent.append_child(name).text().set(word.c_str());
-        return;
-    }
-    case ValueType::Shape::Record:
-        return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
-    case ValueType::Shape::Optional: {
-        const auto& optional = static_cast<const OptionalType&>(type);
-        if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
-        return;
-    }
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        for (size_t i = 0; i < list.Size(value); ++i)
-            WriteElement(parent, name, list.Element(), list.At(value, i), style);
-        return;
-    }
-    case ValueType::Shape::Kinds: {
-        std::string_view kind;
-        auto made = static_cast<const KindsType&>(type).Get(value, kind);
-        if (made.record) WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
-        return;
-    }
-    default: return;
+        case ValueType::Shape::Text: {
+            std::string word;
+            static_cast<const TextType&>(type).ToText(value, word);
+            parent.append_child(name).text().set(word.c_str());
+            return;
+        }
+        case ValueType::Shape::Record:
+            return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
+        case ValueType::Shape::Optional: {
+            const auto& optional = static_cast<const OptionalType&>(type);
+            if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
+            return;
+        }
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            for (size_t i = 0; i < list.Size(value); ++i)
+                WriteElement(parent, name, list.Element(), list.At(value, i), style);
+            return;
+        }
+        case ValueType::Shape::Kinds: {
+            std::string_view kind;
+            auto made = static_cast<const KindsType&>(type).Get(value, kind);
+            if (made.record)
+                WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
+            return;
+        }
+        default:
+            return;
     }
 }
 

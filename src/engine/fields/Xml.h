@@ -53,15 +53,14 @@ T ReadXml(std::string text, const std::string& fileName, std::string_view root,
           UnknownNames unknown = UnknownNames::Skip) {
     XmlSource source(std::move(text), fileName, unknown);
     if (source.Root().name() != root)
-        source.Fail(source.Root(), "the root is \"" + std::string(source.Root().name()) + "\", not \"" +
-                                       std::string(root) + "\"");
+        source.Fail(source.Root(),
+                    "the root is \"" + std::string(source.Root().name()) + "\", not \"" + std::string(root) + "\"");
     T record;
     source.ReadRecord(source.Root(), RecordOf<T>(), &record);
     return record;
 }
 
-template <HasFields T>
-std::string WriteXml(const T& record, const char* root, const XmlStyle& style = {}) {
+template <HasFields T> std::string WriteXml(const T& record, const char* root, const XmlStyle& style = {}) {
     pugi::xml_document document;
     WriteXmlRecord(document.append_child(root), RecordOf<T>(), &record, style);
     return PrintXml(document, style);

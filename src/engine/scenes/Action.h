@@ -7,8 +7,8 @@
 namespace engine {
 
 // An operation that scene data names: "GameOverScreen.CloseScreen", with an argument "ChestView.Give(true)". Buttons do
-// it when they are clicked, animations when they come to it. It reaches the nearest component of that class: on the same
-// object, then upwards, then anywhere in the scenes.
+// it when they are clicked, animations when they come to it. It reaches the nearest component of that class: on the
+// same object, then upwards, then anywhere in the scenes.
 class Action {
 public:
     bool IsSet() const { return type; }

@@ -8,35 +8,42 @@ Living* RefType::CopyOf(Living& target) { return target.copy; }
 
 static bool HoldsRefs(const ValueType& type) {
     switch (type.shape) {
-    case ValueType::Shape::Text: return dynamic_cast<const RefType*>(&type);
-    case ValueType::Shape::List: return HoldsRefs(static_cast<const ListType&>(type).Element());
-    case ValueType::Shape::Optional: return HoldsRefs(static_cast<const OptionalType&>(type).Inner());
-    case ValueType::Shape::Record:
-        return std::ranges::any_of(static_cast<const RecordType&>(type).Fields(),
-                                   [](const Field& field) { return HoldsRefs(field.type()); });
-    default: return false;
+        case ValueType::Shape::Text:
+            return dynamic_cast<const RefType*>(&type);
+        case ValueType::Shape::List:
+            return HoldsRefs(static_cast<const ListType&>(type).Element());
+        case ValueType::Shape::Optional:
+            return HoldsRefs(static_cast<const OptionalType&>(type).Inner());
+        case ValueType::Shape::Record:
+            return std::ranges::any_of(static_cast<const RecordType&>(type).Fields(),
+                                       [](const Field& field) { return HoldsRefs(field.type()); });
+        default:
+            return false;
     }
 }
 
 static void FollowIn(const ValueType& type, void* value) {
     switch (type.shape) {
-    case ValueType::Shape::Text:
-        if (auto* ref = dynamic_cast<const RefType*>(&type)) ref->FollowCopy(value);
-        return;
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        for (size_t i = 0; i < list.Size(value); ++i) FollowIn(list.Element(), const_cast<void*>(list.At(value, i)));
-        return;
-    }
-    case ValueType::Shape::Optional: {
-        const auto& optional = static_cast<const OptionalType&>(type);
-        if (const void* inner = optional.Get(value)) FollowIn(optional.Inner(), const_cast<void*>(inner));
-        return;
-    }
-    case ValueType::Shape::Record:
-        for (const Field& field : static_cast<const RecordType&>(type).Fields()) FollowIn(field.type(), field.In(value));
-        return;
-    default: return;
+        case ValueType::Shape::Text:
+            if (auto* ref = dynamic_cast<const RefType*>(&type)) ref->FollowCopy(value);
+            return;
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            for (size_t i = 0; i < list.Size(value); ++i)
+                FollowIn(list.Element(), const_cast<void*>(list.At(value, i)));
+            return;
+        }
+        case ValueType::Shape::Optional: {
+            const auto& optional = static_cast<const OptionalType&>(type);
+            if (const void* inner = optional.Get(value)) FollowIn(optional.Inner(), const_cast<void*>(inner));
+            return;
+        }
+        case ValueType::Shape::Record:
+            for (const Field& field : static_cast<const RecordType&>(type).Fields())
+                FollowIn(field.type(), field.In(value));
+            return;
+        default:
+            return;
     }
 }
 

@@ -1,7 +1,8 @@
 #include "engine/scenes/Content.h"
 
-#include <fstream>
-#include <sstream>
+#include "engine/Platform.h"
+#include "engine/fields/DataError.h"
+#include "engine/storage/Files.h"
 
 namespace engine {
 
@@ -13,13 +14,7 @@ float Download::Progress() const {
     return seconds > 0 ? Clamp01(static_cast<float>((clock->now - start) / seconds)) : 1;
 }
 
-Content::Content(World& world) : clock(world.clock) { AddFolder(ShippedFolder()); }
-
-fs::path Content::ShippedFolder() {
-    std::error_code error;
-    fs::path program = fs::read_symlink("/proc/self/exe", error);
-    return (error ? fs::current_path() : program.parent_path()) / "content";
-}
+Content::Content(World& world) : clock(world.clock) { AddFolder(world.Get<Platform>().folders.shipped); }
 
 void Content::AddFolder(const fs::path& folder) {
     std::error_code error;
@@ -38,11 +33,9 @@ const fs::path* Content::PathOf(std::string_view address) const {
 std::string Content::ReadText(std::string_view address) const {
     const fs::path* path = PathOf(address);
     if (!path) throw DataError(std::string(address), 0, "there is no such content");
-    std::ifstream file(*path, std::ios::binary);
-    std::ostringstream bytes;
-    bytes << file.rdbuf();
-    if (!file) throw DataError(path->string(), 0, "can't be read");
-    return DecodeText(bytes.view());
+    auto text = ReadTextFile(*path);
+    if (!text) throw DataError(path->string(), 0, "can't be read");
+    return *text;
 }
 
 std::vector<std::string> Content::List(std::string_view start) const {

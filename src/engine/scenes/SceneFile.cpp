@@ -19,19 +19,16 @@ bool ParseNumbers(std::string_view text, std::vector<float>& numbers) {
 
 class Reader : public XmlSource {
 public:
-    Reader(const std::string& text, const std::string& fileName)
-        : XmlSource(text, fileName, UnknownNames::Refuse) {}
+    Reader(const std::string& text, const std::string& fileName) : XmlSource(text, fileName, UnknownNames::Refuse) {}
 
+    // First all objects and components, so that a field can point to any of them, then the fields.
     void ReadBody(pugi::xml_node node, Object& object);
-    void PointRefs();
+    void ReadFields();
 
 private:
-    struct Pointer {
-        const RefType& type;
-        void* ref;
-        Object* from;
-        std::string name;
+    struct Made {
         pugi::xml_node node;
+        Component& component;
     };
 
     void ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
@@ -41,14 +38,13 @@ private:
     bool ReadAnchor(pugi::xml_attribute attribute, Anchors& anchors);
     void ReadComponent(pugi::xml_node node, Object& object, std::vector<Component*>& given);
 
-    template <class V>
-    void Read(pugi::xml_node node, const char* name, V& value) {
+    template <class V> void Read(pugi::xml_node node, const char* name, V& value) {
         if (auto attribute = node.attribute(name))
             XmlSource::ReadWord(node, name, attribute.value(), static_cast<const TextType&>(TypeOf<V>()), &value);
     }
 
-    Object* current = nullptr;
-    mutable std::vector<Pointer> pointers;
+    std::vector<Made> made;
+    Object* current = nullptr; // whose fields are being read
 };
 
 void Reader::ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
@@ -57,17 +53,21 @@ void Reader::ReadWord(pugi::xml_node at, std::string_view name, std::string_view
     if (!ref) return XmlSource::ReadWord(at, name, text, type, value);
     if (text.empty()) return;
     if (text.front() != '#') Fail(at, std::string(name) + " can't be \"" + std::string(text) + "\": it needs a #Name");
-    pointers.push_back({*ref, value, current, std::string(text.substr(1)), at});
+    std::string wanted(text.substr(1));
+    Object* target = nullptr;
+    for (Object* above = current; above && !target; above = above->Parent()) target = above->FindBelow(wanted);
+    if (!target) Fail(at, "there is no object \"" + wanted + "\"");
+    if (!ref->Point(value, *target)) Fail(at, "\"" + wanted + "\" has no such component");
 }
 
-void Reader::PointRefs() {
-    for (const Pointer& pointer : pointers) {
-        Object* target = nullptr;
-        for (Object* above = pointer.from; above && !target; above = above->Parent())
-            target = above->FindBelow(pointer.name);
-        if (!target) Fail(pointer.node, "there is no object \"" + pointer.name + "\"");
-        if (!pointer.type.Point(pointer.ref, *target))
-            Fail(pointer.node, "\"" + pointer.name + "\" has no such component");
+void Reader::ReadFields() {
+    for (const Made& each : made) {
+        current = &each.component.Owner();
+        const ComponentType& type = each.component.Type();
+        if (type.fields)
+            ReadRecord(each.node, *type.fields, type.record(each.component));
+        else if (each.node.first_attribute())
+            Fail(each.node, type.name + " has no fields");
     }
 }
 
@@ -130,8 +130,10 @@ void Reader::ReadPlace(pugi::xml_node node, Object& object) {
     Vec2 position = isRect ? anchors.position : object.LocalPosition();
     Read(node, "position", position);
     anchors.position = position;
-    if (isRect) object.SetAnchors(anchors);
-    else object.SetLocalPosition(position);
+    if (isRect)
+        object.SetAnchors(anchors);
+    else
+        object.SetLocalPosition(position);
 
     float rotation = object.LocalRotation();
     Read(node, "rotation", rotation);
@@ -142,8 +144,8 @@ void Reader::ReadPlace(pugi::xml_node node, Object& object) {
             Fail(node, std::string("scale can't be \"") + attribute.value() + "\"");
         object.SetLocalScale({scale.front(), scale.back()});
     }
-    static constexpr std::string_view known[] = {"name", "tag",  "layer",   "active", "position", "rotation", "scale",
-                                                 "size", "anchor", "pivot", "stretch", "margin",  "template"};
+    static constexpr std::string_view known[] = {"name", "tag",    "layer", "active",  "position", "rotation", "scale",
+                                                 "size", "anchor", "pivot", "stretch", "margin",   "template"};
     for (auto attribute : node.attributes())
         if (std::ranges::find(known, std::string_view(attribute.name())) == std::end(known))
             Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
@@ -175,9 +177,7 @@ void Reader::ReadComponent(pugi::xml_node node, Object& object, std::vector<Comp
         component.SetEnabled(enabled.as_bool());
         node.remove_attribute(enabled);
     }
-    current = &object;
-    if (type->fields) ReadRecord(node, *type->fields, type->record(component));
-    else if (node.first_attribute()) Fail(node, std::string(node.name()) + " has no fields");
+    made.push_back({node, component});
 }
 
 void Reader::ReadBody(pugi::xml_node node, Object& object) {
@@ -190,9 +190,9 @@ void Reader::ReadBody(pugi::xml_node node, Object& object) {
             ReadComponent(child, object, given);
             continue;
         }
-        Object& made = MakeChild(child, object);
-        ReadPlace(child, made);
-        ReadBody(child, made);
+        Object& inner = MakeChild(child, object);
+        ReadPlace(child, inner);
+        ReadBody(child, inner);
     }
 }
 
@@ -204,7 +204,7 @@ void SceneFile::Read(const std::string& text, const std::string& fileName, Objec
     if (root != "Scene" && root != "Template")
         reader.Fail(reader.Root(), "the root must be Scene or Template, not \"" + std::string(root) + "\"");
     reader.ReadBody(reader.Root(), parent);
-    reader.PointRefs();
+    reader.ReadFields();
 }
 
 } // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/scenes/Scenes.h"
 
+#include "engine/fields/DataError.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Content.h"
 #include "engine/scenes/SceneFile.h"

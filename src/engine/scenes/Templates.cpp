@@ -1,5 +1,7 @@
 #include "engine/scenes/Templates.h"
 
+#include "engine/fields/DataError.h"
+#include "engine/platform/Log.h"
 #include "engine/scenes/Cloner.h"
 #include "engine/scenes/Content.h"
 #include "engine/scenes/SceneFile.h"
@@ -14,8 +16,13 @@ const Object* Templates::Find(std::string_view address) {
     std::string file = "templates/" + std::string(address);
     if (!content.Has(file)) return nullptr;
     Object& holder = world.TemplateShelf().AddChild(std::string(address));
-    SceneFile::Read(content.ReadText(file), content.PathOf(file)->string(), holder);
-    if (holder.ChildCount() != 1) throw DataError(content.PathOf(file)->string(), 1, "a template holds one object");
+    try {
+        SceneFile::Read(content.ReadText(file), content.PathOf(file)->string(), holder);
+        if (holder.ChildCount() != 1) throw DataError(content.PathOf(file)->string(), 1, "a template holds one object");
+    } catch (const DataError&) {
+        holder.DestroyNow();
+        throw;
+    }
     known[std::string(address)] = holder.Child(0);
     return &holder.Child(0);
 }
@@ -23,7 +30,7 @@ const Object* Templates::Find(std::string_view address) {
 Object* Templates::Make(std::string_view address, Object* parent) {
     try {
         if (const Object* original = Find(address)) return &Cloner::Copy(*original, parent);
-        LogError("There is no template \"" + std::string(address) + "\"");
+        LogError("There is no template \"", address, "\"");
     } catch (const DataError& error) {
         LogError(error.what());
     }
