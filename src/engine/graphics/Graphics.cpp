@@ -9,7 +9,7 @@ namespace engine {
 
 Graphics::Graphics(World& world) : world(world) {
     world.In(Phase::Draw).Connect(*this, [this] {
-        if (painter) DrawFrame();
+        if (painter && drawsFrames) DrawFrame();
     });
 }
 

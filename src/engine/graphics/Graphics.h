@@ -23,6 +23,9 @@ public:
     void Show(Window& window);
     bool CanDraw() const { return painter.has_value(); }
 
+    // Off, only the pictures asked for are drawn. A script that looks now and then plays the time between much faster.
+    bool drawsFrames = true;
+
     // What all cameras, or one, see at this moment, drawn at any size. Blank where nothing can be drawn.
     Picture TakePicture(int width, int height);
     Picture TakePicture(const Camera& camera, int width, int height);

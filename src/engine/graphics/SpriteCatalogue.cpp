@@ -1,10 +1,8 @@
 #include "engine/graphics/SpriteCatalogue.h"
 
-#include <fstream>
-#include <iostream>
-#include <sstream>
-
 #include "engine/fields/JsonFields.h"
+#include "engine/platform/Log.h"
+#include "engine/storage/Files.h"
 
 namespace engine {
 
@@ -43,14 +41,6 @@ struct Atlas {
         v("sprites", &Atlas::sprites);
     }
 };
-
-std::string ReadWhole(const std::filesystem::path& file) {
-    std::ifstream in(file, std::ios::binary);
-    if (!in) throw DataError(file.string(), 0, "can't be opened");
-    std::stringstream text;
-    text << in.rdbuf();
-    return std::move(text).str();
-}
 
 Sprite FromAtlas(const std::string& name, const AtlasSprite& from, int firstPage) {
     auto data = std::make_shared<SpriteData>();
@@ -110,7 +100,9 @@ void SpriteCatalogue::Reset(std::shared_ptr<PackedSheet> newSheet) {
 }
 
 void SpriteCatalogue::Open(const std::filesystem::path& file, std::shared_ptr<PackedSheet> newSheet) {
-    auto atlas = ReadJson<Atlas>(ReadWhole(file), file.string());
+    auto text = ReadFile(file);
+    if (!text) throw DataError(file.string(), 0, "can't be read");
+    auto atlas = ReadJson<Atlas>(*text, file.string());
     for (const auto& [name, sprite] : atlas.sprites) {
         bool pageKnown = sprite.page >= 0 && sprite.page < static_cast<int>(atlas.pages.size());
         if (!pageKnown || sprite.pivot.size() != 2 || sprite.border.size() != 4 || sprite.pixelsPerUnit <= 0)
@@ -131,7 +123,7 @@ Sprite SpriteCatalogue::Find(std::string_view name) {
 }
 
 Sprite SpriteCatalogue::Missing(std::string_view name) {
-    if (opened) std::cerr << "no picture is named \"" << name << "\"\n";
+    if (opened) LogWarning("No picture is named \"", name, "\"");
     if (!checkered) checkered = sheet->Add(Checkers());
     auto data = std::make_shared<SpriteData>();
     data->name = name;
@@ -153,7 +145,7 @@ const Sprite& SpriteCatalogue::White() {
 
 const Sprite& SpriteCatalogue::Disc() {
     if (disc) return disc;
-    constexpr int side = 64;
+    constexpr int side = 32;
     Picture picture(side, side);
     for (int y = 0; y < side; ++y) {
         for (int x = 0; x < side; ++x) {

@@ -5,6 +5,7 @@
 #include "engine/graphics/GpuFixture.h"
 #include "engine/graphics/PictureFile.h"
 #include "engine/graphics/Shapes.h"
+#include "engine/platform/LogCapture.h"
 
 namespace engine {
 namespace {
@@ -166,13 +167,14 @@ TEST(Catalogue, ReadsTheBakedListAndReportsMissingNamesOnce) {
     EXPECT_EQ(red->Bounds(), (Rect{{-1, -0.25f}, {1, 0.75f}}));
     EXPECT_EQ(red->border.top, 4);
 
-    testing::internal::CaptureStderr();
+    LogCapture log;
     Sprite missing, same;
     FromText("items/rde", missing);
     FromText("items/rde", same);
     EXPECT_EQ(missing, same);
     EXPECT_EQ(missing->name, "items/rde");
-    EXPECT_EQ(testing::internal::GetCapturedStderr(), "no picture is named \"items/rde\"\n");
+    ASSERT_EQ(log.Lines().size(), 1u);
+    EXPECT_EQ(log.Lines()[0].message, "No picture is named \"items/rde\"");
 
     std::ofstream(list) << R"({"pages":[],"sprites":{"items/red":{"page":0}}})";
     EXPECT_THROW(Sprites().Open(list, std::make_shared<PackedSheet>()), DataError);
