@@ -10,13 +10,9 @@
 namespace engine {
 
 // A short list that travels as one text, its parts between semicolons: "0 0; 1.5 0; 1.5 2".
-template <class V>
-struct WordList : std::vector<V> {
-    using std::vector<V>::vector;
-};
+template <class V> struct WordList : std::vector<V> { using std::vector<V>::vector; };
 
-template <class V>
-bool FromText(std::string_view text, WordList<V>& list) {
+template <class V> bool FromText(std::string_view text, WordList<V>& list) {
     list.clear();
     if (Trim(text).empty()) return true;
     for (std::string_view word : Split(text, ';'))
@@ -24,8 +20,7 @@ bool FromText(std::string_view text, WordList<V>& list) {
     return true;
 }
 
-template <class V>
-void ToText(const WordList<V>& list, std::string& out) {
+template <class V> void ToText(const WordList<V>& list, std::string& out) {
     for (size_t i = 0; i < list.size(); ++i) {
         if (i > 0) out += "; ";
         static_cast<const TextType&>(TypeOf<V>()).ToText(&list[i], out);
