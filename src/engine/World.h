@@ -17,9 +17,9 @@ enum class Mode { Windowed, Headless };
 constexpr Mode Headless = Mode::Headless;
 
 // A part of the engine that belongs to one world: its pictures, its pointer, its physics. Made when first asked for.
-class Service {
+class Service : public Living {
 public:
-    virtual ~Service() = default;
+    ~Service() override = default;
 };
 
 // The moments of a step that services hook into.
@@ -28,7 +28,8 @@ enum class Phase { Input, Physics, Layout, Draw, FrameEnd };
 // Everything that exists: scenes with their trees of objects, the clock, chance. A step is one frame:
 //
 //     input -> new scenes -> Start -> fixed steps with physics -> Update -> calls, routines and tweens in the order in
-//     which they were made -> layout -> drawing -> routines that wait for the end of the frame -> what was destroyed goes
+//     which they were made -> layout -> drawing -> routines that wait for the end of the frame -> what was destroyed
+//     goes
 //
 // A headless world does the same without a window, drawing or sound, as fast as the machine can:
 //
@@ -61,6 +62,8 @@ public:
     Signal<>& In(Phase phase) { return phases[static_cast<int>(phase)]; }
 
     template <class T> T& Get();
+    // Makes it now, in a way of one's own.
+    template <class T, class... Arguments> T& Provide(Arguments&&... arguments);
 
     // --- scenes
     Object& ActiveScene();
@@ -70,6 +73,8 @@ public:
     Object* FindScene(std::string_view name) const;
     // Lasts through changes of scene.
     void Persist(Object& object);
+    // An object from the shelf, with all it holds, becomes a scene: its components wake in the order of the tree.
+    Object& TakeScene(Object& object);
     // Everything but what persists goes at the start of the next step, then `fill` makes the new scene.
     void ReplaceScenes(std::function<void()> fill);
     // At the end of the frame; what is due in it still runs.
@@ -130,29 +135,33 @@ private:
     std::vector<std::unique_ptr<Component>> buriedComponents;
 };
 
-template <class T>
-T& World::Get() {
-    static const char key = 0;
-    for (auto& [known, service] : services)
-        if (known == &key) return static_cast<T&>(*service);
-    std::unique_ptr<T> made;
-    if constexpr (std::is_constructible_v<T, World&>) made = std::make_unique<T>(*this);
-    else made = std::make_unique<T>();
+template <class T> inline const char ServiceKey = 0;
+
+template <class T, class... Arguments> T& World::Provide(Arguments&&... arguments) {
+    auto made = std::make_unique<T>(std::forward<Arguments>(arguments)...);
     T& service = *made;
-    services.emplace_back(&key, std::move(made));
+    std::erase_if(services, [](const auto& known) { return known.first == &ServiceKey<T>; });
+    services.emplace_back(&ServiceKey<T>, std::move(made));
     return service;
 }
 
-template <class T>
-T* World::Find() {
+template <class T> T& World::Get() {
+    for (auto& [key, service] : services)
+        if (key == &ServiceKey<T>) return static_cast<T&>(*service);
+    if constexpr (std::is_constructible_v<T, World&>)
+        return Provide<T>(*this);
+    else
+        return Provide<T>();
+}
+
+template <class T> T* World::Find() {
     for (Component* component : Components())
         if (component->IsAlive())
             if (T* found = component->As<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-std::vector<T*> World::FindAll() {
+template <class T> std::vector<T*> World::FindAll() {
     std::vector<T*> all;
     for (Component* component : Components())
         if (component->IsAlive())

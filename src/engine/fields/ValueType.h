@@ -41,7 +41,7 @@ public:
 struct Field {
     std::string name;
     std::string xmlName;
-    bool element = false; // a word that travels as a child element instead of an attribute
+    bool element = false;       // a word that travels as a child element instead of an attribute
     bool nullWhenEmpty = false; // an empty text or list is written to JSON as null
     size_t offset = 0;
     const ValueType& (*type)() = nullptr;

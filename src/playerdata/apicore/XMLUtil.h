@@ -26,10 +26,13 @@ public:
         return *static_cast<const T*>(parsed.get());
     }
 
-    // Any root other than the one the record names is an error; names it does not know are skipped.
+    // Any root other than the one the record names is an error; names it does not know are skipped. A record with an
+    // AfterReading completes itself there.
     template <engine::HasFields T>
     static T GetDataFromXml(std::string xml, const std::string& fileName = "xml") {
-        return engine::ReadXml<T>(std::move(xml), fileName, T::rootName);
+        T record = engine::ReadXml<T>(std::move(xml), fileName, T::rootName);
+        if constexpr (requires { record.AfterReading(); }) record.AfterReading();
+        return record;
     }
 
 private:

@@ -98,6 +98,17 @@ TEST(Json, WritesEmptyAsNullWhereTheTableSaysSo) {
     EXPECT_EQ(ReadJson<Letter>(R"({"text":null,"pages":null})", "letter").text, "");
 }
 
+TEST(Json, ErrorsKeepSecrets) {
+    for (const char* broken : {R"({"seed":"secret"})", R"({"seed":["secret"]})", R"({"name":"secret)", R"(secret)"}) {
+        try {
+            ReadJson<Basket>(broken, "reply");
+            ADD_FAILURE() << broken;
+        } catch (const DataError& error) {
+            EXPECT_THAT(error.what(), testing::AllOf(HasSubstr("reply"), testing::Not(HasSubstr("sec"))));
+        }
+    }
+}
+
 TEST(Json, ReadsWhatServersSend) {
     auto basket = ReadJson<Basket>(R"({"unknown":[{}],"fruit":"Pear","seed":{},"name":12,"ripe":null})", "reply");
     EXPECT_EQ(basket.fruit, Fruit::Pear);
@@ -133,7 +144,11 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
 }
 
 TEST(Xml, ErrorsNameFileLineAndTrouble) {
-    struct { const char* text; const char* message; UnknownNames unknown; } cases[] = {
+    struct {
+        const char* text;
+        const char* message;
+        UnknownNames unknown;
+    } cases[] = {
         {"<Basket>\n<Fruit>Kiwi</Fruit></Basket>", "b.xml:2: Fruit can't be \"Kiwi\"", UnknownNames::Skip},
         {"<Basket>\n\n<Seed size='1x'/></Basket>", "b.xml:3: size can't be \"1x\"", UnknownNames::Skip},
         {"<Basket ripe='yes'/>", "b.xml:1: ripe can't be \"yes\"", UnknownNames::Skip},

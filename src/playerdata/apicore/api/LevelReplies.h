@@ -2,47 +2,13 @@
 
 #include "playerdata/apicore/RewardData.h"
 #include "playerdata/apicore/api/APIMessage.h"
+#include "playerdata/apicore/api/EventRewardsData.h"
 #include "playerdata/apicore/files/OffersData.h"
 #include "playerdata/apicore/player/UserData.h"
 #include "playerdata/apicore/player/UserLive.h"
 
 // Replies around playing a level.
 namespace game {
-
-// The points a level brought for one timed event.
-struct EventEntitiesData {
-    std::string eventId;
-    int amount = 0; // doubled while the x2 multiplier ran
-
-    template <class V>
-    static void Fields(V& v) {
-        v("EventId", &EventEntitiesData::eventId).NullWhenEmpty();
-        v("Amount", &EventEntitiesData::amount);
-    }
-};
-
-struct EventRewardsDataItem {
-    int rewardIndex = 0;
-    std::vector<RewardData> rewards;
-
-    template <class V>
-    static void Fields(V& v) {
-        v("RewardIndex", &EventRewardsDataItem::rewardIndex);
-        v("Rewards", &EventRewardsDataItem::rewards).NullWhenEmpty();
-    }
-};
-
-// The steps of one timed event whose rewards were given out with a level.
-struct EventRewardsData {
-    std::string eventId;
-    std::vector<EventRewardsDataItem> rewards;
-
-    template <class V>
-    static void Fields(V& v) {
-        v("EventId", &EventRewardsData::eventId).NullWhenEmpty();
-        v("Rewards", &EventRewardsData::rewards).NullWhenEmpty();
-    }
-};
 
 struct APIStartLevelMessage : APIReply {
     std::optional<UserLive> live;
