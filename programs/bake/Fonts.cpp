@@ -2,7 +2,6 @@
 
 #include <nlohmann/json.hpp>
 #include <stdexcept>
-#include <string>
 
 #include "Bytes.h"
 
@@ -10,27 +9,19 @@ namespace fs = std::filesystem;
 
 namespace bake {
 
-namespace {
-
-fs::path FindFont(const fs::path& root, const std::string& name) {
-    if (fs::exists(fs::path(SYSTEM_FONTS) / name)) return fs::path(SYSTEM_FONTS) / name;
-    for (const auto& package : fs::directory_iterator(root / "node_modules/@fontsource")) {
-        if (fs::exists(package.path() / "files" / name)) return package.path() / "files" / name;
+static fs::path FindFont(const std::string& file, const fs::path& packages) {
+    for (const auto& package : fs::directory_iterator(packages)) {
+        fs::path path = package.path() / "files" / file;
+        if (fs::exists(path)) return path;
     }
-    throw std::runtime_error("fonts.json names " + name + ", which no installed font package has");
+    throw std::runtime_error("no font package has " + file);
 }
 
-} // namespace
-
-void BakeFonts(const fs::path& root, const fs::path& content) {
-    fs::path list = content / "fonts/fonts.json";
-    if (!fs::exists(list)) return;
+void CopyFonts(const fs::path& list, const fs::path& packages) {
     auto fonts = nlohmann::json::parse(ReadFile(list));
-    for (const auto& font : fonts.at("fonts")) {
-        for (const std::string name : font.at("files")) {
-            fs::copy_file(FindFont(root, name), content / "fonts" / name, fs::copy_options::update_existing);
-        }
-    }
+    for (const auto& font : fonts.at("fonts"))
+        for (const std::string file : font.at("files"))
+            WriteFile(list.parent_path() / file, ReadFile(FindFont(file, packages)));
 }
 
 } // namespace bake

@@ -4,7 +4,7 @@
 
 namespace bake {
 
-// Brings the font files that content/fonts/fonts.json names next to its copy, from npm's font packages or Debian's.
-void BakeFonts(const std::filesystem::path& root, const std::filesystem::path& content);
+// Lays the font files that the list names beside it, out of the installed font packages.
+void CopyFonts(const std::filesystem::path& list, const std::filesystem::path& packages);
 
 } // namespace bake

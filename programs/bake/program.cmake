@@ -1,13 +1,12 @@
 # Bake reads field tables and draws; it needs nothing of the game, so a change of the game doesn't bake anything anew.
 pkg_check_modules(BAKE REQUIRED IMPORTED_TARGET librsvg-2.0 cairo libwebp fluidsynth sndfile)
 find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATH_SUFFIXES share/sounds/sf3 REQUIRED)
-find_path(SYSTEM_FONTS NotoSans-Bold.ttf PATH_SUFFIXES share/fonts/truetype/noto REQUIRED)
 
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/programs/bake/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/programs/bake/main.cpp)
 add_library(baking STATIC ${sources} ${CMAKE_SOURCE_DIR}/src/engine/Math.cpp)
 target_include_directories(baking PUBLIC ${CMAKE_SOURCE_DIR}/programs/bake)
-target_compile_definitions(baking PRIVATE SOUNDFONT="${SOUNDFONT}" SYSTEM_FONTS="${SYSTEM_FONTS}")
+target_compile_definitions(baking PRIVATE SOUNDFONT="${SOUNDFONT}")
 target_link_libraries(baking PUBLIC fields PkgConfig::BAKE Threads::Threads)
 set_target_properties(bake PROPERTIES SOURCES ${CMAKE_SOURCE_DIR}/programs/bake/main.cpp LINK_LIBRARIES baking)
 
