@@ -1,0 +1,212 @@
+#include "engine/World.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+namespace engine {
+
+static World* current = nullptr;
+
+World& World::Current() {
+    if (!current) throw std::logic_error("there is no world");
+    return *current;
+}
+
+World::World(Mode mode, uint64_t seed) : random(seed), mode(mode), outer(current) {
+    current = this;
+    shelf = std::make_unique<Object>(*this, "Templates");
+    root = std::make_unique<Object>(*this, "World");
+    root->isScene = root->active = true;
+    persistent = AddScene("Persistent");
+    activeScene = nullptr;
+}
+
+World::~World() {
+    root->DestroyNow();
+    shelf->DestroyNow();
+    while (!services.empty()) services.pop_back(); // the last one made may use those before it
+    buried.clear();
+    buriedComponents.clear();
+    if (current == this) current = outer;
+}
+
+// --- a frame
+
+void World::Step(float seconds) {
+    clock.delta = std::min(seconds, Clock::LongestFrame) * clock.scale;
+    clock.now += clock.delta;
+    ++clock.frame;
+
+    In(Phase::Input)();
+    if (auto fill = std::exchange(nextScene, nullptr)) {
+        auto scenes = FindScenes();
+        for (Object* scene : scenes) scene->DestroyNow();
+        fill();
+    }
+    RunStarts();
+    RunFixedSteps();
+    RunHook(&ComponentType::update);
+    scheduler.RunDue();
+    RunStarts(); // nothing is drawn before its start
+    In(Phase::Layout)();
+    In(Phase::Draw)();
+    scheduler.RunEndOfFrame();
+    In(Phase::FrameEnd)();
+    RemoveDoomed();
+}
+
+void World::Run(std::chrono::duration<double> time) {
+    RunUntil([] { return false; }, time);
+}
+
+bool World::RunUntil(const std::function<bool()>& condition, std::chrono::duration<double> atMost) {
+    constexpr float frame = 1 / 60.f;
+    for (auto left = std::llround(atMost.count() / frame); left > 0; --left) {
+        if (condition()) return true;
+        Step(frame);
+    }
+    return condition();
+}
+
+void World::RunStarts() {
+    for (size_t i = 0; i < starting.size(); ++i) { // a start may create further objects
+        Component* component = starting[i].Get();
+        if (!component || !component->live || component->started) continue;
+        component->started = true;
+        if (component->type->start) component->type->start(*component);
+    }
+    starting.clear();
+}
+
+void World::RunHook(ComponentType::Hook ComponentType::*hook) {
+    Components();
+    // A copy of the list would cost more than the care: what changes the tree leaves this one as it is until asked again.
+    auto running = std::move(components);
+    componentsVersion = 0;
+    uint64_t version = treeVersion;
+    for (Component* component : running) {
+        auto call = component->type->*hook;
+        if (call && component->live && component->started) call(*component);
+    }
+    if (version != treeVersion) return;
+    components = std::move(running);
+    componentsVersion = version;
+}
+
+void World::RunFixedSteps() {
+    fixedTime += clock.delta;
+    while (fixedTime >= Clock::FixedStep) {
+        fixedTime -= Clock::FixedStep;
+        RunHook(&ComponentType::fixedUpdate);
+        In(Phase::Physics)();
+    }
+}
+
+// --- scenes
+
+Object& World::AddScene(std::string name) {
+    auto made = std::make_unique<Object>(*this, std::move(name));
+    Object& scene = *made;
+    scene.isScene = true;
+    scene.Attach(*root, std::move(made));
+    if (!activeScene || activeScene == persistent) activeScene = scene;
+    return scene;
+}
+
+Object& World::ActiveScene() {
+    if (!activeScene) activeScene = FindScenes().empty() ? AddScene("Scene") : *FindScenes().front();
+    return *activeScene;
+}
+
+std::vector<Object*> World::FindScenes() const {
+    std::vector<Object*> scenes;
+    for (const auto& scene : root->Children())
+        if (persistent != scene.get()) scenes.push_back(scene.get());
+    return scenes;
+}
+
+Object* World::FindScene(std::string_view name) const {
+    for (Object* scene : FindScenes())
+        if (scene->name == name) return scene;
+    return nullptr;
+}
+
+void World::Persist(Object& object) { object.SetParent(persistent.Get(), KeepPlace::World); }
+
+void World::ReplaceScenes(std::function<void()> fill) { nextScene = std::move(fill); }
+
+void World::UnloadScene(Object& scene) { scene.Destroy(); }
+
+Object& World::Create(std::string name) { return ActiveScene().AddChild(std::move(name)); }
+
+// --- look-ups
+
+const std::vector<Component*>& World::Components() {
+    if (componentsVersion != treeVersion) {
+        components.clear();
+        root->CollectComponents(components, true);
+        componentsVersion = treeVersion;
+    }
+    return components;
+}
+
+template <class Condition>
+static Object* FindActive(const Object& above, const Condition& condition) {
+    for (const auto& child : above.Children()) {
+        if (!child->IsActive()) continue;
+        if (condition(*child)) return child.get();
+        if (Object* found = FindActive(*child, condition)) return found;
+    }
+    return nullptr;
+}
+
+Object* World::FindByName(std::string_view name) {
+    return FindActive(*root, [&](const Object& object) { return object.name == name; });
+}
+
+Object* World::FindByTag(std::string_view tag) {
+    return FindActive(*root, [&](const Object& object) { return object.tag == tag; });
+}
+
+// --- ends
+
+void World::Doom(Object& object, float delay) {
+    if (delay <= 0) return doomed.emplace_back(object), void();
+    struct End : Job {
+        bool Run(const Clock&) override {
+            auto& object = static_cast<Object&>(*owner);
+            object.Destroy();
+            return false;
+        }
+    };
+    scheduler.Add(object, std::make_unique<End>(), delay);
+}
+
+void World::Doom(Component& component, float delay) {
+    if (delay <= 0) return doomed.emplace_back(component), void();
+    component.After(delay, [&component] { Destroy(component); });
+}
+
+void World::Remove(Component& component) {
+    if (!component.IsAlive()) return;
+    Object& object = *component.object;
+    object.End(component);
+    auto place = std::ranges::find(object.components, &component, &std::unique_ptr<Component>::get);
+    buriedComponents.push_back(std::move(*place));
+    object.components.erase(place);
+    TreeChanged();
+}
+
+void World::RemoveDoomed() {
+    for (size_t i = 0; i < doomed.size(); ++i) {
+        Living* target = doomed[i].Get();
+        if (auto* object = dynamic_cast<Object*>(target)) object->DestroyNow();
+        else if (auto* component = dynamic_cast<Component*>(target)) Remove(*component);
+    }
+    doomed.clear();
+    // Their destructors may bury more.
+    std::exchange(buried, {}).clear();
+    std::exchange(buriedComponents, {}).clear();
+}
+
+} // namespace engine
