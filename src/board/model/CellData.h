@@ -48,7 +48,7 @@ struct CellData {
     bool diagonalInFallWasStarted = false;
     bool lastDiagonalInFallRight = false;
 
-    CellView* view = nullptr;
+    engine::Ref<CellView> view;
 
     bool Holds(GameItem kind) const { return itemData && itemData->Is(kind); }
     bool Holds(KindSet kinds) const { return itemData && itemData->Is(kinds); }

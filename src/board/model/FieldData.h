@@ -20,7 +20,7 @@ struct WallData {
     bool killed = false;
     bool damageReceived = false;
     float damageReceivedTimer = 0;
-    ItemView* view = nullptr;
+    engine::Ref<ItemView> view;
 
     bool IsBetween(const CellData& a, const CellData& b) const {
         auto stands = [this](const CellData& one, const CellData& two) {
@@ -35,7 +35,7 @@ struct PlaidData {
     ItemColor goalColor = ItemColor::None;
     int count = 0;
     int x1 = 0, y1 = 0, x2 = 0, y2 = 0; // both corners included
-    ItemView* view = nullptr;
+    engine::Ref<ItemView> view;
 
     int Width() const { return x2 - x1 + 1; }
     int Height() const { return y2 - y1 + 1; }

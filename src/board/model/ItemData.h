@@ -5,6 +5,7 @@
 
 #include "board/model/GameItem.h"
 #include "engine/Math.h"
+#include "engine/Ref.h"
 
 namespace game {
 
@@ -78,6 +79,9 @@ struct ItemData {
 
     // What shows of it.
     engine::Vec2 position; // in the space of its board part, one cell being 1
+    float height = 0;      // lifted above the board
+    engine::Vec2 scale{1, 1};
+    float alpha = 1;
     int shownLives = 1;    // follows `lives` when a hit lands
     bool damageReceived = false;
     float damageReceivedTimer = 0;
@@ -85,7 +89,7 @@ struct ItemData {
     bool flyToGoal = false;
     GravityComponent gravity;
     std::vector<ItemData*> moveDoneWaiters; // they look for their match again when this one has settled
-    ItemView* view = nullptr;
+    engine::Ref<ItemView> view;
 
     bool Is(GameItem kind) const { return gameItem == kind; }
     bool Is(KindSet kinds) const { return kinds.Has(gameItem); }
