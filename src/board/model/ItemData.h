@@ -87,6 +87,9 @@ struct ItemData {
     float damageReceivedTimer = 0;
     bool willRemoved = false;
     bool flyToGoal = false;
+    bool dieWithParticles = true; // a chip that something replaces breaks quietly
+    bool noDeformationDie = false;
+    bool hidden = false; // honey that has not burst out yet
     GravityComponent gravity;
     std::vector<ItemData*> moveDoneWaiters; // they look for their match again when this one has settled
     engine::Ref<ItemView> view;

@@ -43,6 +43,9 @@ public:
     virtual void CreateAirplaneExplosion(engine::Vec2 /*position*/) {}
     virtual void CreateAirplaneBrokenEffect(const CellData&) {}
     virtual void CreateHammerEffect(const CellData&) {}
+    // A barrel bursts over the neighbours with a 1 in `code`: up, right, down, left. Returns how long that takes; then
+    // the honey shows.
+    virtual float SpillHoney(const CellData&, [[maybe_unused]] const std::string& code) { return 0; }
 };
 
 } // namespace game

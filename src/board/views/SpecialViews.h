@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string_view>
-
 #include "board/views/ItemView.h"
 
 // The items that show more than all others can. A picture of one of these kinds is the view named after it.
@@ -65,12 +63,6 @@ public:
     virtual void Grow([[maybe_unused]] const CellData& from) {}
     // Spilled honey shows only when the barrel has burst.
     virtual void SetHidden([[maybe_unused]] bool hidden) {}
-};
-
-class BarrelOfHoneyView : public ItemView {
-public:
-    // It bursts over the neighbours with a 1 in `code`: up, right, down, left. Returns how long that takes.
-    virtual float Spill([[maybe_unused]] std::string_view code) { return 0; }
 };
 
 class CarpetView : public ItemView {
