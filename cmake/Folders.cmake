@@ -22,8 +22,9 @@ function(add_folder name)
         add_library(${name} STATIC ${sources})
         target_include_directories(${name} PUBLIC ${CMAKE_SOURCE_DIR}/src)
         target_link_libraries(${name} PUBLIC ${FOLDER_BELOW})
-        set(FOLDER_BELOW ${name} PARENT_SCOPE)
-        set(FOLDER_BELOW ${name})
+        # Whole, because components make themselves known to scene files from their own .cpp files.
+        set(FOLDER_BELOW "$<LINK_LIBRARY:WHOLE_ARCHIVE,${name}>")
+        set(FOLDER_BELOW ${FOLDER_BELOW} PARENT_SCOPE)
     endif()
 
     file(GLOB_RECURSE tests CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/tests/${name}/*.cpp)

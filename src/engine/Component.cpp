@@ -79,8 +79,7 @@ Ref<Job> Component::Run(Routine routine) {
 }
 
 Tween& Component::Animate(float duration, Tween::Step step) {
-    return static_cast<Tween&>(
-        GetWorld().scheduler.Add(*this, std::make_unique<Tween>(duration, std::move(step)), 0));
+    return static_cast<Tween&>(GetWorld().scheduler.Add(*this, std::make_unique<Tween>(duration, std::move(step)), 0));
 }
 
 } // namespace engine

@@ -55,12 +55,8 @@ private:
     friend class World;
     friend class Cloner;
 
-    template <auto Method>
-    static void CallMethod(Living& self) {
-        CallOn(static_cast<Component&>(self), Method);
-    }
-    template <class Class>
-    static void CallOn(Component& self, void (Class::*method)()) {
+    template <auto Method> static void CallMethod(Living& self) { CallOn(static_cast<Component&>(self), Method); }
+    template <class Class> static void CallOn(Component& self, void (Class::*method)()) {
         (static_cast<Class&>(self).*method)();
     }
     void InvokeCall(Job::Function function, float delay);
@@ -77,12 +73,13 @@ private:
 
 // A number for each type that components were asked for.
 int NextCastTarget();
-template <class T>
-inline const int CastTarget = NextCastTarget();
+template <class T> inline const int CastTarget = NextCastTarget();
 
-template <class T>
-T* Component::As() {
-    return static_cast<T*>(Cast(CastTarget<T>, [](Component& component) -> void* { return dynamic_cast<T*>(&component); }));
+template <class T> T* Component::As() {
+    return static_cast<T*>(
+        Cast(CastTarget<T>, [](Component& component) -> void* { return dynamic_cast<T*>(&component); }));
 }
+
+template <class T> bool IsA(Component& component) { return component.As<T>() != nullptr; }
 
 } // namespace engine

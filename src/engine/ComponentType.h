@@ -13,8 +13,7 @@ namespace engine {
 
 class Component;
 
-template <class T>
-class OperationTable;
+template <class T> class OperationTable;
 
 // What the world knows of one class of components: its name in scene files, its fields, the operations that buttons
 // and animations may call, and which of the hooks it has. Found at compile time, so an absent hook costs nothing.
@@ -29,9 +28,10 @@ public:
 
     std::string name;
     std::unique_ptr<Component> (*make)() = nullptr;
-    const RecordType* fields = nullptr;      // none for a class without a table
-    void* (*record)(Component&) = nullptr;   // where `fields` lie
+    const RecordType* fields = nullptr;    // none for a class without a table
+    void* (*record)(Component&) = nullptr; // where `fields` lie
     std::vector<Operation> operations;
+    bool (*matches)(Component&) = nullptr; // of this class or derived from it
 
     Hook awake = nullptr;
     Hook onEnable = nullptr;
@@ -56,17 +56,22 @@ private:
 };
 
 // A hook that exists but is not public would silently never be called; this finds it by the clash of two names.
-#define ENGINE_HOOK(Name)                                                                            \
-    struct Clash##Name { void Name() {} };                                                           \
-    template <class T> struct Both##Name : T, Clash##Name {};                                        \
-    template <class T> concept Mentions##Name = !requires { &Both##Name<T>::Name; };                 \
-    template <class T> constexpr ComponentType::Hook Hook##Name() {                                  \
-        if constexpr (requires(T& t) { t.Name(); }) {                                                \
-            return [](Component& component) { static_cast<T&>(component).Name(); };                  \
-        } else {                                                                                     \
+#define ENGINE_HOOK(Name)                                                                                  \
+    struct Clash##Name {                                                                                   \
+        void Name() {}                                                                                     \
+    };                                                                                                     \
+    template <class T> struct Both##Name : T, Clash##Name {};                                              \
+    template <class T>                                                                                     \
+    concept Mentions##Name = !requires {                                                                   \
+        &Both##Name<T>::Name;                                                                              \
+    };                                                                                                     \
+    template <class T> constexpr ComponentType::Hook Hook##Name() {                                        \
+        if constexpr (requires(T & t) { t.Name(); }) {                                                     \
+            return [](Component& component) { static_cast<T&>(component).Name(); };                        \
+        } else {                                                                                           \
             if constexpr (!std::is_final_v<T>) static_assert(!Mentions##Name<T>, #Name " must be public"); \
-            return nullptr;                                                                          \
-        }                                                                                            \
+            return nullptr;                                                                                \
+        }                                                                                                  \
     }
 
 ENGINE_HOOK(Awake)
@@ -80,13 +85,11 @@ ENGINE_HOOK(OnDestroy)
 
 // What a component's `Operations` is called with: v("CloseScreen", &GameOverScreen::CloseScreen). An operation may take
 // one argument that can be written as a word.
-template <class T>
-class OperationTable {
+template <class T> class OperationTable {
 public:
     explicit OperationTable(std::vector<ComponentType::Operation>& operations) : operations(operations) {}
 
-    template <class Result, class Class>
-    void operator()(std::string_view name, Result (Class::*method)()) {
+    template <class Result, class Class> void operator()(std::string_view name, Result (Class::*method)()) {
         Add(name, [method](Component& component, std::string_view) {
             (static_cast<T&>(component).*method)();
             return true;
@@ -112,15 +115,18 @@ private:
     std::vector<ComponentType::Operation>& operations;
 };
 
-template <class T>
-const ComponentType& ComponentTypeOf() {
+template <class T> bool IsA(Component& component);
+
+template <class T> const ComponentType& ComponentTypeOf() {
     static const ComponentType type = [] {
         ComponentType made;
         made.name = TypeName<T>();
-        if constexpr (!std::is_abstract_v<T>) made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+        if constexpr (!std::is_abstract_v<T>)
+            made.make = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
         if constexpr (HasFields<T>) made.fields = &RecordOf<T>();
         made.record = [](Component& component) -> void* { return static_cast<T*>(&component); };
-        if constexpr (requires(OperationTable<T>& table) { T::Operations(table); }) {
+        made.matches = &IsA<T>;
+        if constexpr (requires(OperationTable<T> & table) { T::Operations(table); }) {
             OperationTable<T> table(made.operations);
             T::Operations(table);
         }
@@ -138,8 +144,7 @@ const ComponentType& ComponentTypeOf() {
 
 // Makes classes known to scene files by their names. One line in the .cpp file of each:
 //     static const engine::Register<PlayMetaScreenButton> known;
-template <class... T>
-struct Register {
+template <class... T> struct Register {
     Register() { (ComponentType::Add(ComponentTypeOf<T>()), ...); }
 };
 

@@ -86,7 +86,7 @@ struct Matrix {
     }
     Vec2 operator*(Vec2 p) const { return {a * p.x + c * p.y + tx, b * p.x + d * p.y + ty}; }
     Matrix operator*(const Matrix& o) const {
-        return {a * o.a + c * o.b, b * o.a + d * o.b,       a * o.c + c * o.d,
+        return {a * o.a + c * o.b, b * o.a + d * o.b,        a * o.c + c * o.d,
                 b * o.c + d * o.d, a * o.tx + c * o.ty + tx, b * o.tx + d * o.ty + ty};
     }
     Matrix Inverse() const {

@@ -81,9 +81,12 @@ void Object::SetSiblingIndex(int index) {
     auto& siblings = parent->children;
     auto from = siblings.begin() + SiblingIndex();
     auto to = siblings.begin() + std::clamp(index, 0, static_cast<int>(siblings.size()) - 1);
-    if (from < to) std::rotate(from, from + 1, to + 1);
-    else if (to < from) std::rotate(to, from, from + 1);
-    else return;
+    if (from < to)
+        std::rotate(from, from + 1, to + 1);
+    else if (to < from)
+        std::rotate(to, from, from + 1);
+    else
+        return;
     world.TreeChanged();
 }
 
@@ -210,8 +213,10 @@ void Object::DestroyNow() {
 void Object::DestroyChildrenNow() {
     while (!children.empty()) {
         Object& first = *children.front();
-        if (first.IsAlive()) first.DestroyNow();
-        else world.Bury(first.Detach()); // it is in the middle of its own end, further up
+        if (first.IsAlive())
+            first.DestroyNow();
+        else
+            world.Bury(first.Detach()); // it is in the middle of its own end, further up
     }
 }
 

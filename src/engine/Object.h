@@ -147,33 +147,72 @@ private:
 void Destroy(Component& component, float delay = 0);
 void DestroyNow(Component& component);
 
-template <class T>
-T& Object::Add() {
-    return static_cast<T&>(Add(ComponentTypeOf<T>()));
-}
+// A field that points to an object or component of the same file: "#Name" in the file. A copy points into the copy.
+class RefType : public TextType {
+public:
+    bool FromText(void*, std::string_view) const override { return false; } // only the reader of scenes knows the names
+    // False where the object has no such component.
+    virtual bool Point(void* ref, Object& target) const = 0;
+    virtual void FollowCopy(void* ref) const = 0;
 
-template <class T>
-T* Object::Get() const {
+protected:
+    static Living* CopyOf(Living& target);
+};
+
+template <class T> class RefTypeOf : public CopyType<Ref<T>, RefType> {
+public:
+    void ToText(const void* ref, std::string& out) const override {
+        T* target = static_cast<const Ref<T>*>(ref)->Get();
+        if constexpr (std::is_same_v<T, Object>)
+            out += target ? "#" + target->name : "";
+        else if (auto* component = dynamic_cast<Component*>(target))
+            out += "#" + component->Owner().name;
+    }
+    bool Point(void* ref, Object& target) const override {
+        T* found;
+        if constexpr (std::is_same_v<T, Object>)
+            found = &target;
+        else
+            found = target.Get<T>();
+        *static_cast<Ref<T>*>(ref) = found;
+        return found;
+    }
+    void FollowCopy(void* ref) const override {
+        T* target = static_cast<Ref<T>*>(ref)->Get();
+        auto* living = dynamic_cast<Living*>(target);
+        Living* copy = living ? this->CopyOf(*living) : nullptr;
+        if (!copy) return;
+        if constexpr (std::is_same_v<T, Object>)
+            *static_cast<Ref<T>*>(ref) = static_cast<Object*>(copy);
+        else
+            *static_cast<Ref<T>*>(ref) = static_cast<Component*>(copy)->As<T>();
+    }
+};
+
+template <class T> struct TypeFinder<Ref<T>> {
+    static auto Make() { return RefTypeOf<T>(); }
+};
+
+template <class T> T& Object::Add() { return static_cast<T&>(Add(ComponentTypeOf<T>())); }
+
+template <class T> T* Object::Get() const {
     for (const auto& component : components)
         if (T* found = component->As<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-T& Object::GetOrAdd() {
+template <class T> T& Object::GetOrAdd() {
     T* found = Get<T>();
     return found ? *found : Add<T>();
 }
 
-template <class T>
-T* Object::GetInParents() const {
+template <class T> T* Object::GetInParents() const {
     for (const Object* object = this; object; object = object->parent)
         if (T* found = object->Get<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-T* Object::GetBelow(bool inactiveToo) const {
+template <class T> T* Object::GetBelow(bool inactiveToo) const {
     if (!activeSelf && !inactiveToo) return nullptr;
     if (T* found = Get<T>()) return found;
     for (const auto& child : children)
@@ -181,8 +220,7 @@ T* Object::GetBelow(bool inactiveToo) const {
     return nullptr;
 }
 
-template <class T>
-std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
+template <class T> std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
     std::vector<Component*> all;
     CollectComponents(all, !inactiveToo);
     std::vector<T*> found;
@@ -191,9 +229,6 @@ std::vector<T*> Object::GetAllBelow(bool inactiveToo) const {
     return found;
 }
 
-template <class T>
-T* Component::Get() const {
-    return object->Get<T>();
-}
+template <class T> T* Component::Get() const { return object->Get<T>(); }
 
 } // namespace engine

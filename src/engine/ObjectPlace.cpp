@@ -31,8 +31,10 @@ Vec2 Object::LocalPosition() const {
 }
 
 void Object::SetLocalPosition(Vec2 to) {
-    if (anchors) anchors->position += to - LocalPosition();
-    else position = to;
+    if (anchors)
+        anchors->position += to - LocalPosition();
+    else
+        position = to;
     MarkMoved();
 }
 

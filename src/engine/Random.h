@@ -25,12 +25,8 @@ public:
     float Value() { return static_cast<float>(generator() >> 40) / static_cast<float>((1 << 24) - 1); }
 
     // The list must not be empty.
-    template <class List>
-    auto& Pick(List& list) {
-        return list[Range(0, static_cast<int>(list.size()))];
-    }
-    template <class List>
-    void Shuffle(List& list) {
+    template <class List> auto& Pick(List& list) { return list[Range(0, static_cast<int>(list.size()))]; }
+    template <class List> void Shuffle(List& list) {
         for (int i = static_cast<int>(list.size()) - 1; i > 0; --i) std::swap(list[i], list[Range(0, i + 1)]);
     }
 

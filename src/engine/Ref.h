@@ -35,6 +35,7 @@ private:
     friend struct Job;
     friend class Scheduler;
     friend class Cloner;
+    friend class RefType;
 
     const std::shared_ptr<bool>& Life() {
         if (!life) life = std::make_shared<bool>(alive);
@@ -48,16 +49,14 @@ private:
 };
 
 // The only way to keep an object or a component across frames: it reads as empty once its target is destroyed.
-template <class T>
-class Ref {
+template <class T> class Ref {
 public:
     Ref() = default;
     Ref(std::nullptr_t) {}
     Ref(T* target) { Set(target); }
     Ref(T& target) { Set(&target); }
     template <class U>
-        requires std::is_convertible_v<U*, T*>
-    Ref(const Ref<U>& other) : Ref(other.Get()) {}
+    requires std::is_convertible_v<U*, T*> Ref(const Ref<U>& other) : Ref(other.Get()) {}
 
     T* Get() const { return life && *life ? target : nullptr; }
     T* operator->() const { return Get(); }

@@ -9,8 +9,7 @@ namespace engine {
 
 // Callbacks in the order in which they were added. A listener ends with its owner, and may add or remove listeners,
 // itself among them, while it is being called.
-template <class... Args>
-class Signal {
+template <class... Args> class Signal {
 public:
     using Callback = std::function<void(Args...)>;
 

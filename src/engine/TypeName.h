@@ -5,8 +5,7 @@
 namespace engine {
 
 // The name of a type as its declaration has it, without namespaces.
-template <class T>
-constexpr std::string_view TypeName() {
+template <class T> constexpr std::string_view TypeName() {
     std::string_view name = __PRETTY_FUNCTION__;
     size_t start = name.find("T = ") + 4;
     name = name.substr(start, name.find_first_of(";]", start) - start);

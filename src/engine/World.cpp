@@ -80,7 +80,8 @@ void World::RunStarts() {
 
 void World::RunHook(ComponentType::Hook ComponentType::*hook) {
     Components();
-    // A copy of the list would cost more than the care: what changes the tree leaves this one as it is until asked again.
+    // A copy of the list would cost more than the care: what changes the tree leaves this one as it is until asked
+    // again.
     auto running = std::move(components);
     componentsVersion = 0;
     uint64_t version = treeVersion;
@@ -111,6 +112,14 @@ Object& World::AddScene(std::string name) {
     scene.Attach(*root, std::move(made));
     if (!activeScene || activeScene == persistent) activeScene = scene;
     return scene;
+}
+
+Object& World::TakeScene(Object& object) {
+    auto taken = object.Detach();
+    object.isScene = true;
+    if (!activeScene || activeScene == persistent) activeScene = object;
+    object.Attach(*root, std::move(taken));
+    return object;
 }
 
 Object& World::ActiveScene() {
@@ -150,8 +159,7 @@ const std::vector<Component*>& World::Components() {
     return components;
 }
 
-template <class Condition>
-static Object* FindActive(const Object& above, const Condition& condition) {
+template <class Condition> static Object* FindActive(const Object& above, const Condition& condition) {
     for (const auto& child : above.Children()) {
         if (!child->IsActive()) continue;
         if (condition(*child)) return child.get();
@@ -200,8 +208,10 @@ void World::Remove(Component& component) {
 void World::RemoveDoomed() {
     for (size_t i = 0; i < doomed.size(); ++i) {
         Living* target = doomed[i].Get();
-        if (auto* object = dynamic_cast<Object*>(target)) object->DestroyNow();
-        else if (auto* component = dynamic_cast<Component*>(target)) Remove(*component);
+        if (auto* object = dynamic_cast<Object*>(target))
+            object->DestroyNow();
+        else if (auto* component = dynamic_cast<Component*>(target))
+            Remove(*component);
     }
     doomed.clear();
     // Their destructors may bury more.

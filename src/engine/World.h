@@ -28,7 +28,8 @@ enum class Phase { Input, Physics, Layout, Draw, FrameEnd };
 // Everything that exists: scenes with their trees of objects, the clock, chance. A step is one frame:
 //
 //     input -> new scenes -> Start -> fixed steps with physics -> Update -> calls, routines and tweens in the order in
-//     which they were made -> layout -> drawing -> routines that wait for the end of the frame -> what was destroyed goes
+//     which they were made -> layout -> drawing -> routines that wait for the end of the frame -> what was destroyed
+//     goes
 //
 // A headless world does the same without a window, drawing or sound, as fast as the machine can:
 //
@@ -70,6 +71,8 @@ public:
     Object* FindScene(std::string_view name) const;
     // Lasts through changes of scene.
     void Persist(Object& object);
+    // An object from the shelf, with all it holds, becomes a scene: its components wake in the order of the tree.
+    Object& TakeScene(Object& object);
     // Everything but what persists goes at the start of the next step, then `fill` makes the new scene.
     void ReplaceScenes(std::function<void()> fill);
     // At the end of the frame; what is due in it still runs.
@@ -130,29 +133,28 @@ private:
     std::vector<std::unique_ptr<Component>> buriedComponents;
 };
 
-template <class T>
-T& World::Get() {
+template <class T> T& World::Get() {
     static const char key = 0;
     for (auto& [known, service] : services)
         if (known == &key) return static_cast<T&>(*service);
     std::unique_ptr<T> made;
-    if constexpr (std::is_constructible_v<T, World&>) made = std::make_unique<T>(*this);
-    else made = std::make_unique<T>();
+    if constexpr (std::is_constructible_v<T, World&>)
+        made = std::make_unique<T>(*this);
+    else
+        made = std::make_unique<T>();
     T& service = *made;
     services.emplace_back(&key, std::move(made));
     return service;
 }
 
-template <class T>
-T* World::Find() {
+template <class T> T* World::Find() {
     for (Component* component : Components())
         if (component->IsAlive())
             if (T* found = component->As<T>()) return found;
     return nullptr;
 }
 
-template <class T>
-std::vector<T*> World::FindAll() {
+template <class T> std::vector<T*> World::FindAll() {
     std::vector<T*> all;
     for (Component* component : Components())
         if (component->IsAlive())

@@ -211,7 +211,11 @@ TEST_F(WorldTest, SignalsMayChangeWhileTheyAreGiven) {
     auto& b = world.Create("b").Add<Probe>();
     Signal<int> signal;
     int sum = 0;
-    signal.Connect(a, [&](int n) { sum += n; b.Owner().DestroyNow(); signal.Disconnect(a); });
+    signal.Connect(a, [&](int n) {
+        sum += n;
+        b.Owner().DestroyNow();
+        signal.Disconnect(a);
+    });
     signal.Connect(b, [&](int n) { sum += 100 * n; });
     signal(1);
     signal(1);

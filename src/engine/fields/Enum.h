@@ -27,23 +27,20 @@ private:
 };
 
 template <class E>
-concept NamedEnum = std::is_enum_v<E> && requires(E e) { NamesOf(e); };
+concept NamedEnum = std::is_enum_v<E> && requires(E e) {
+    NamesOf(e);
+};
 
-template <NamedEnum E>
-std::string_view EnumName(E value) {
-    return NamesOf(value).NameOf(static_cast<int>(value));
-}
+template <NamedEnum E> std::string_view EnumName(E value) { return NamesOf(value).NameOf(static_cast<int>(value)); }
 
-template <NamedEnum E>
-std::optional<E> EnumFromName(std::string_view name) {
+template <NamedEnum E> std::optional<E> EnumFromName(std::string_view name) {
     auto value = NamesOf(E{}).ValueOf(name);
     if (!value) return std::nullopt;
     return static_cast<E>(*value);
 }
 
 // Every member, in declared order.
-template <NamedEnum E>
-const std::vector<E>& EnumValues() {
+template <NamedEnum E> const std::vector<E>& EnumValues() {
     static const std::vector<E> values = [] {
         std::vector<E> all;
         for (const auto& member : NamesOf(E{}).Members()) all.push_back(static_cast<E>(member.value));
@@ -56,9 +53,9 @@ const std::vector<E>& EnumValues() {
 
 // Declares an enumeration whose members travel by name: ENUM(BoosterType, None = -1, Hammer, Hand)
 // Stands at namespace scope; a member may be given a number, not an expression.
-#define ENUM(Name, ...)                                            \
-    enum class Name : int { __VA_ARGS__ };                         \
-    inline const engine::EnumNames& NamesOf(Name) {                \
-        static const engine::EnumNames names(#__VA_ARGS__);        \
-        return names;                                              \
+#define ENUM(Name, ...)                                     \
+    enum class Name : int { __VA_ARGS__ };                  \
+    inline const engine::EnumNames& NamesOf(Name) {         \
+        static const engine::EnumNames names(#__VA_ARGS__); \
+        return names;                                       \
     }

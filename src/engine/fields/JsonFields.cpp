@@ -8,59 +8,60 @@ using Shape = ValueType::Shape;
 
 void WriteJsonValue(const ValueType& type, const void* value, std::string& out, EnumsAs enums) {
     switch (type.shape) {
-    case Shape::Text: return static_cast<const TextType&>(type).ToJson(value, out, enums == EnumsAs::Names);
-    case Shape::Record: {
-        char before = '{';
-        for (const Field& field : static_cast<const RecordType&>(type).Fields()) {
-            out += before;
-            out += '"';
-            out += field.name;
-            out += "\":";
-            WriteJsonValue(field.type(), field.In(value), out, enums);
-            before = ',';
+        case Shape::Text:
+            return static_cast<const TextType&>(type).ToJson(value, out, enums == EnumsAs::Names);
+        case Shape::Record: {
+            char before = '{';
+            for (const Field& field : static_cast<const RecordType&>(type).Fields()) {
+                out += before;
+                out += '"';
+                out += field.name;
+                out += "\":";
+                WriteJsonValue(field.type(), field.In(value), out, enums);
+                before = ',';
+            }
+            out += before == '{' ? "{}" : "}";
+            return;
         }
-        out += before == '{' ? "{}" : "}";
-        return;
-    }
-    case Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        out += '[';
-        for (size_t i = 0; i < list.Size(value); ++i) {
-            if (i > 0) out += ',';
-            WriteJsonValue(list.Element(), list.At(value, i), out, enums);
+        case Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            out += '[';
+            for (size_t i = 0; i < list.Size(value); ++i) {
+                if (i > 0) out += ',';
+                WriteJsonValue(list.Element(), list.At(value, i), out, enums);
+            }
+            out += ']';
+            return;
         }
-        out += ']';
-        return;
-    }
-    case Shape::Optional: {
-        const auto& optional = static_cast<const OptionalType&>(type);
-        if (const void* inner = optional.Get(value)) return WriteJsonValue(optional.Inner(), inner, out, enums);
-        out += "null";
-        return;
-    }
-    case Shape::Map: {
-        const auto& map = static_cast<const MapType&>(type);
-        char before = '{';
-        map.ForEach(value, [&](std::string_view key, const void* element) {
-            out += before;
-            PrintJsonText(key, out);
-            out += ':';
-            WriteJsonValue(map.Element(), element, out, enums);
-            before = ',';
-        });
-        out += before == '{' ? "{}" : "}";
-        return;
-    }
-    case Shape::Kinds: {
-        std::string_view kind;
-        auto made = static_cast<const KindsType&>(type).Get(value, kind);
-        if (made.record) return WriteJsonValue(*made.type, made.record, out, enums);
-        out += "null";
-        return;
-    }
-    case Shape::Json:
-        out += static_cast<const Json*>(value)->dump(-1, ' ', false, Json::error_handler_t::replace);
-        return;
+        case Shape::Optional: {
+            const auto& optional = static_cast<const OptionalType&>(type);
+            if (const void* inner = optional.Get(value)) return WriteJsonValue(optional.Inner(), inner, out, enums);
+            out += "null";
+            return;
+        }
+        case Shape::Map: {
+            const auto& map = static_cast<const MapType&>(type);
+            char before = '{';
+            map.ForEach(value, [&](std::string_view key, const void* element) {
+                out += before;
+                PrintJsonText(key, out);
+                out += ':';
+                WriteJsonValue(map.Element(), element, out, enums);
+                before = ',';
+            });
+            out += before == '{' ? "{}" : "}";
+            return;
+        }
+        case Shape::Kinds: {
+            std::string_view kind;
+            auto made = static_cast<const KindsType&>(type).Get(value, kind);
+            if (made.record) return WriteJsonValue(*made.type, made.record, out, enums);
+            out += "null";
+            return;
+        }
+        case Shape::Json:
+            out += static_cast<const Json*>(value)->dump(-1, ' ', false, Json::error_handler_t::replace);
+            return;
     }
 }
 
@@ -80,43 +81,44 @@ void ReadJsonValue(const ValueType& type, void* value, const Json& json, const s
     }
     if (json.is_null()) return;
     switch (type.shape) {
-    case Shape::Text:
-        if (!static_cast<const TextType&>(type).FromJson(value, json)) Fail(path, json);
-        return;
-    case Shape::Record: {
-        if (!json.is_object()) Fail(path, json);
-        size_t hint = 0;
-        for (const auto& [key, member] : json.items()) {
-            const Field* field = static_cast<const RecordType&>(type).Find(key, hint);
-            if (!field) continue;
-            const ValueType& fieldType = field->type();
-            // Most members are plain words: they need no path of their own unless they fail.
-            if (fieldType.shape == Shape::Text && !member.is_null() &&
-                static_cast<const TextType&>(fieldType).FromJson(field->In(value), member))
-                continue;
-            ReadJsonValue(fieldType, field->In(value), member, path + "." + key);
+        case Shape::Text:
+            if (!static_cast<const TextType&>(type).FromJson(value, json)) Fail(path, json);
+            return;
+        case Shape::Record: {
+            if (!json.is_object()) Fail(path, json);
+            size_t hint = 0;
+            for (const auto& [key, member] : json.items()) {
+                const Field* field = static_cast<const RecordType&>(type).Find(key, hint);
+                if (!field) continue;
+                const ValueType& fieldType = field->type();
+                // Most members are plain words: they need no path of their own unless they fail.
+                if (fieldType.shape == Shape::Text && !member.is_null() &&
+                    static_cast<const TextType&>(fieldType).FromJson(field->In(value), member))
+                    continue;
+                ReadJsonValue(fieldType, field->In(value), member, path + "." + key);
+            }
+            return;
         }
-        return;
-    }
-    case Shape::List: {
-        if (!json.is_array()) Fail(path, json);
-        const auto& list = static_cast<const ListType&>(type);
-        list.Clear(value);
-        for (const Json& element : json) ReadJsonValue(list.Element(), list.Add(value), element, path + "[]");
-        return;
-    }
-    case Shape::Map: {
-        if (!json.is_object()) Fail(path, json);
-        const auto& map = static_cast<const MapType&>(type);
-        map.Clear(value);
-        for (const auto& [key, element] : json.items()) {
-            void* place = map.Place(value, key);
-            if (!place) throw DataError(path, 0, "unknown key \"" + key + "\"");
-            ReadJsonValue(map.Element(), place, element, path + "." + key);
+        case Shape::List: {
+            if (!json.is_array()) Fail(path, json);
+            const auto& list = static_cast<const ListType&>(type);
+            list.Clear(value);
+            for (const Json& element : json) ReadJsonValue(list.Element(), list.Add(value), element, path + "[]");
+            return;
         }
-        return;
-    }
-    default: Fail(path, json);
+        case Shape::Map: {
+            if (!json.is_object()) Fail(path, json);
+            const auto& map = static_cast<const MapType&>(type);
+            map.Clear(value);
+            for (const auto& [key, element] : json.items()) {
+                void* place = map.Place(value, key);
+                if (!place) throw DataError(path, 0, "unknown key \"" + key + "\"");
+                ReadJsonValue(map.Element(), place, element, path + "." + key);
+            }
+            return;
+        }
+        default:
+            Fail(path, json);
     }
 }
 

@@ -13,16 +13,14 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
 void ReadJsonValue(const ValueType& type, void* value, const Json& json, const std::string& path);
 void ReadJsonText(const ValueType& type, void* value, std::string_view text, const std::string& source);
 
-template <class T>
-std::string WriteJson(const T& value, EnumsAs enums = EnumsAs::Numbers) {
+template <class T> std::string WriteJson(const T& value, EnumsAs enums = EnumsAs::Numbers) {
     std::string out;
     WriteJsonValue(TypeOf<T>(), &value, out, enums);
     return out;
 }
 
 // Throws DataError, naming `source` and the place in the document.
-template <class T>
-T ReadJson(std::string_view text, const std::string& source) {
+template <class T> T ReadJson(std::string_view text, const std::string& source) {
     T value{};
     ReadJsonText(TypeOf<T>(), &value, text, source);
     return value;

@@ -11,8 +11,7 @@ std::string_view Trim(std::string_view text);
 std::vector<std::string_view> Split(std::string_view text, char separator);
 
 // Whole-text numbers: surrounding blanks are fine, anything else left over is an error.
-template <class Number>
-bool ParseNumber(std::string_view text, Number& value) {
+template <class Number> bool ParseNumber(std::string_view text, Number& value) {
     text = Trim(text);
     if (text.size() > 1 && text.front() == '+' && text[1] != '-') text.remove_prefix(1);
     Number parsed{};
@@ -23,8 +22,7 @@ bool ParseNumber(std::string_view text, Number& value) {
 }
 
 // The shortest text that reads back as the same number: 1.99, 0.001, and 1 for whole values.
-template <class Number>
-void PrintNumber(Number value, std::string& out) {
+template <class Number> void PrintNumber(Number value, std::string& out) {
     char buffer[64];
     auto end = std::to_chars(buffer, buffer + sizeof buffer, value).ptr;
     out.append(buffer, end);

@@ -30,29 +30,42 @@ void PrintJsonText(std::string_view text, std::string& out) {
     out += '"';
     for (char c : text) {
         switch (c) {
-        case '"': out += "\\\""; break;
-        case '\\': out += "\\\\"; break;
-        case '\b': out += "\\b"; break;
-        case '\f': out += "\\f"; break;
-        case '\n': out += "\\n"; break;
-        case '\r': out += "\\r"; break;
-        case '\t': out += "\\t"; break;
-        default:
-            if (static_cast<unsigned char>(c) >= 0x20) {
-                out += c;
-            } else {
-                constexpr char digits[] = "0123456789abcdef";
-                out += "\\u00";
-                out += digits[c >> 4];
-                out += digits[c & 15];
-            }
+            case '"':
+                out += "\\\"";
+                break;
+            case '\\':
+                out += "\\\\";
+                break;
+            case '\b':
+                out += "\\b";
+                break;
+            case '\f':
+                out += "\\f";
+                break;
+            case '\n':
+                out += "\\n";
+                break;
+            case '\r':
+                out += "\\r";
+                break;
+            case '\t':
+                out += "\\t";
+                break;
+            default:
+                if (static_cast<unsigned char>(c) >= 0x20) {
+                    out += c;
+                } else {
+                    constexpr char digits[] = "0123456789abcdef";
+                    out += "\\u00";
+                    out += digits[c >> 4];
+                    out += digits[c & 15];
+                }
         }
     }
     out += '"';
 }
 
-template <class Number>
-static bool NumberFromJson(Number& value, const Json& json) {
+template <class Number> static bool NumberFromJson(Number& value, const Json& json) {
     if (!json.is_number()) return false;
     if constexpr (std::is_floating_point_v<Number>) {
         value = json.get<Number>();
@@ -75,26 +88,22 @@ static bool NumberFromJson(Number& value, const Json& json) {
     }
 }
 
-template <class Number>
-bool NumberType<Number>::FromText(void* value, std::string_view text) const {
+template <class Number> bool NumberType<Number>::FromText(void* value, std::string_view text) const {
     return ParseNumber(text, *static_cast<Number*>(value));
 }
 
-template <class Number>
-void NumberType<Number>::ToText(const void* value, std::string& out) const {
+template <class Number> void NumberType<Number>::ToText(const void* value, std::string& out) const {
     PrintNumber(*static_cast<const Number*>(value), out);
 }
 
-template <class Number>
-bool NumberType<Number>::FromJson(void* value, const Json& json) const {
+template <class Number> bool NumberType<Number>::FromJson(void* value, const Json& json) const {
     Number number{};
     if (!NumberFromJson(number, json)) return false;
     *static_cast<Number*>(value) = number;
     return true;
 }
 
-template <class Number>
-void NumberType<Number>::ToJson(const void* value, std::string& out, bool) const {
+template <class Number> void NumberType<Number>::ToJson(const void* value, std::string& out, bool) const {
     size_t start = out.size();
     ToText(value, out);
     if constexpr (std::is_floating_point_v<Number>) {

@@ -14,17 +14,14 @@ namespace engine {
 
 void PrintJsonText(std::string_view text, std::string& out);
 
-template <class V>
-const ValueType& TypeOf();
+template <class V> const ValueType& TypeOf();
 
-template <class V, class Base>
-class CopyType : public Base {
+template <class V, class Base> class CopyType : public Base {
 public:
     void Copy(void* to, const void* from) const override { *static_cast<V*>(to) = *static_cast<const V*>(from); }
 };
 
-template <class Number>
-class NumberType : public CopyType<Number, TextType> {
+template <class Number> class NumberType : public CopyType<Number, TextType> {
 public:
     bool FromText(void* value, std::string_view text) const override;
     void ToText(const void* value, std::string& out) const override;
@@ -61,24 +58,13 @@ private:
 };
 
 // Found beside the type of the value.
-template <class V>
-bool ReadWord(std::string_view text, V& value) {
-    return FromText(text, value);
-}
-template <class V>
-void PrintWord(const V& value, std::string& out) {
-    ToText(value, out);
-}
+template <class V> bool ReadWord(std::string_view text, V& value) { return FromText(text, value); }
+template <class V> void PrintWord(const V& value, std::string& out) { ToText(value, out); }
 
-template <class V>
-class WordType : public CopyType<V, TextType> {
+template <class V> class WordType : public CopyType<V, TextType> {
 public:
-    bool FromText(void* value, std::string_view text) const override {
-        return ReadWord(text, *static_cast<V*>(value));
-    }
-    void ToText(const void* value, std::string& out) const override {
-        PrintWord(*static_cast<const V*>(value), out);
-    }
+    bool FromText(void* value, std::string_view text) const override { return ReadWord(text, *static_cast<V*>(value)); }
+    void ToText(const void* value, std::string& out) const override { PrintWord(*static_cast<const V*>(value), out); }
 };
 
 class JsonType : public ValueType {
@@ -88,13 +74,11 @@ public:
 };
 
 // What a record's `Fields` is called with. The tables of base classes are listed by calling `Base::Fields(v)` first.
-template <class T>
-class FieldTable {
+template <class T> class FieldTable {
 public:
     explicit FieldTable(std::vector<Field>& fields) : fields(fields) {}
 
-    template <class Class, class V>
-    Field& operator()(std::string_view name, V Class::*member) {
+    template <class Class, class V> Field& operator()(std::string_view name, V Class::*member) {
         Field field;
         field.name = field.xmlName = name;
         field.offset = Offset(member);
@@ -103,8 +87,7 @@ public:
     }
 
 private:
-    template <class Class, class V>
-    __attribute__((no_sanitize("undefined"))) static size_t Offset(V Class::*member) {
+    template <class Class, class V> __attribute__((no_sanitize("undefined"))) static size_t Offset(V Class::*member) {
         alignas(T) static std::byte room[sizeof(T)];
         const Class* record = reinterpret_cast<T*>(room);
         return reinterpret_cast<const std::byte*>(&(record->*member)) - room;
@@ -114,10 +97,11 @@ private:
 };
 
 template <class T>
-concept HasFields = requires(FieldTable<T>& table) { T::Fields(table); };
+concept HasFields = requires(FieldTable<T>& table) {
+    T::Fields(table);
+};
 
-template <class T>
-class RecordTypeOf : public RecordType {
+template <class T> class RecordTypeOf : public RecordType {
 public:
     RecordTypeOf() {
         FieldTable<T> table(fields);
@@ -136,8 +120,7 @@ public:
     }
 };
 
-template <class V>
-class VectorType : public CopyType<std::vector<V>, ListType> {
+template <class V> class VectorType : public CopyType<std::vector<V>, ListType> {
     using List = std::vector<V>;
 
 public:
@@ -148,8 +131,7 @@ public:
     void Clear(void* list) const override { static_cast<List*>(list)->clear(); }
 };
 
-template <class V>
-class OptionalTypeOf : public CopyType<std::optional<V>, OptionalType> {
+template <class V> class OptionalTypeOf : public CopyType<std::optional<V>, OptionalType> {
     using Optional = std::optional<V>;
 
 public:
@@ -162,8 +144,7 @@ public:
     void Reset(void* optional) const override { static_cast<Optional*>(optional)->reset(); }
 };
 
-template <class K, class V>
-class MapTypeOf : public CopyType<std::map<K, V>, MapType> {
+template <class K, class V> class MapTypeOf : public CopyType<std::map<K, V>, MapType> {
     using Map = std::map<K, V>;
 
 public:
@@ -186,8 +167,7 @@ public:
 
 // The kinds a base record can be, listed by its `Kinds`:
 //     template <class V> static void Kinds(V& v) { v.template Kind<LevelCondition>("LevelCondition"); }
-template <class Base>
-class KindsTypeOf : public CopyType<std::shared_ptr<Base>, KindsType> {
+template <class Base> class KindsTypeOf : public CopyType<std::shared_ptr<Base>, KindsType> {
     using Pointer = std::shared_ptr<Base>;
     struct Entry {
         std::string name;
@@ -200,8 +180,7 @@ class KindsTypeOf : public CopyType<std::shared_ptr<Base>, KindsType> {
 public:
     KindsTypeOf() { Base::Kinds(*this); }
 
-    template <class T>
-    void Kind(std::string_view name) {
+    template <class T> void Kind(std::string_view name) {
         entries.push_back({std::string(name), [] { return Pointer(std::make_shared<T>()); },
                            [](const Base& base) { return typeid(base) == typeid(T); }, &TypeOf<T>,
                            [](Base& base) -> void* { return static_cast<T*>(&base); }});
@@ -232,44 +211,42 @@ private:
     std::vector<Entry> entries;
 };
 
-template <class V>
-struct TypeFinder {
+template <class V> struct TypeFinder {
     static auto Make() {
-        if constexpr (std::is_same_v<V, bool>) return BoolType();
-        else if constexpr (std::is_arithmetic_v<V>) return NumberType<V>();
-        else if constexpr (std::is_enum_v<V>) return EnumType(NamesOf(V{}));
-        else if constexpr (std::is_same_v<V, std::string>) return StringType();
-        else if constexpr (std::is_same_v<V, Json>) return JsonType();
-        else if constexpr (HasFields<V>) return RecordTypeOf<V>();
-        else return WordType<V>();
+        if constexpr (std::is_same_v<V, bool>)
+            return BoolType();
+        else if constexpr (std::is_arithmetic_v<V>)
+            return NumberType<V>();
+        else if constexpr (std::is_enum_v<V>)
+            return EnumType(NamesOf(V{}));
+        else if constexpr (std::is_same_v<V, std::string>)
+            return StringType();
+        else if constexpr (std::is_same_v<V, Json>)
+            return JsonType();
+        else if constexpr (HasFields<V>)
+            return RecordTypeOf<V>();
+        else
+            return WordType<V>();
     }
 };
-template <class V>
-struct TypeFinder<std::vector<V>> {
+template <class V> struct TypeFinder<std::vector<V>> {
     static auto Make() { return VectorType<V>(); }
 };
-template <class V>
-struct TypeFinder<std::optional<V>> {
+template <class V> struct TypeFinder<std::optional<V>> {
     static auto Make() { return OptionalTypeOf<V>(); }
 };
-template <class K, class V>
-struct TypeFinder<std::map<K, V>> {
+template <class K, class V> struct TypeFinder<std::map<K, V>> {
     static auto Make() { return MapTypeOf<K, V>(); }
 };
-template <class V>
-struct TypeFinder<std::shared_ptr<V>> {
+template <class V> struct TypeFinder<std::shared_ptr<V>> {
     static auto Make() { return KindsTypeOf<V>(); }
 };
 
-template <class V>
-const ValueType& TypeOf() {
+template <class V> const ValueType& TypeOf() {
     static const auto type = TypeFinder<V>::Make();
     return type;
 }
 
-template <HasFields T>
-const RecordType& RecordOf() {
-    return static_cast<const RecordType&>(TypeOf<T>());
-}
+template <HasFields T> const RecordType& RecordOf() { return static_cast<const RecordType&>(TypeOf<T>()); }
 
 } // namespace engine

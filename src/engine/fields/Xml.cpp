@@ -36,14 +36,16 @@ static const ValueType& Open(const ValueType& type, void*& value) {
 void XmlSource::ReadElement(pugi::xml_node node, const ValueType& outer, void* value) const {
     const ValueType& type = Open(outer, value);
     switch (type.shape) {
-    case ValueType::Shape::Text:
-        return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
-    case ValueType::Shape::Record: return ReadRecord(node, static_cast<const RecordType&>(type), value);
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        return ReadElement(node, list.Element(), list.Add(value));
-    }
-    default: Fail(node, std::string(node.name()) + " can't be read from XML");
+        case ValueType::Shape::Text:
+            return ReadWord(node, node.name(), node.text().get(), static_cast<const TextType&>(type), value);
+        case ValueType::Shape::Record:
+            return ReadRecord(node, static_cast<const RecordType&>(type), value);
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            return ReadElement(node, list.Element(), list.Add(value));
+        }
+        default:
+            Fail(node, std::string(node.name()) + " can't be read from XML");
     }
 }
 
@@ -58,17 +60,33 @@ static const Field* KindsField(const RecordType& type) {
     return nullptr;
 }
 
+// False where this field can't stand in an attribute.
+bool XmlSource::ReadAttribute(pugi::xml_node node, pugi::xml_attribute attribute, const Field& field,
+                              void* record) const {
+    if (field.element) return false;
+    void* value = field.In(record);
+    const ValueType& type = Open(field.type(), value);
+    if (type.shape == ValueType::Shape::Text) {
+        ReadWord(node, attribute.name(), attribute.value(), static_cast<const TextType&>(type), value);
+        return true;
+    }
+    if (type.shape != ValueType::Shape::List) return false;
+    const auto& list = static_cast<const ListType&>(type);
+    if (list.Element().shape != ValueType::Shape::Text) return false;
+    list.Clear(value);
+    if (Trim(attribute.value()).empty()) return true;
+    for (std::string_view word : Split(attribute.value(), ','))
+        ReadWord(node, attribute.name(), Trim(word), static_cast<const TextType&>(list.Element()), list.Add(value));
+    return true;
+}
+
 void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const {
     size_t hint = 0;
     for (pugi::xml_attribute attribute : node.attributes()) {
         const Field* field = type.FindXml(attribute.name(), hint);
-        void* value = field ? field->In(record) : nullptr;
-        const ValueType* word = field && !field->element ? &Open(field->type(), value) : nullptr;
-        if (word && word->shape == ValueType::Shape::Text) {
-            ReadWord(node, attribute.name(), attribute.value(), static_cast<const TextType&>(*word), value);
-        } else if (unknown == UnknownNames::Refuse) {
+        bool read = field && ReadAttribute(node, attribute, *field, record);
+        if (!read && unknown == UnknownNames::Refuse)
             Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
-        }
     }
     for (pugi::xml_node child : node.children()) {
         if (child.type() != pugi::node_element) continue;
@@ -93,32 +111,34 @@ void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* re
 static void WriteElement(pugi::xml_node parent, const char* name, const ValueType& type, const void* value,
                          const XmlStyle& style) {
     switch (type.shape) {
-    case ValueType::Shape::Text: {
-        std::string word;
-        static_cast<const TextType&>(type).ToText(value, word);
-        parent.append_child(name).text().set(word.c_str());
-        return;
-    }
-    case ValueType::Shape::Record:
-        return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
-    case ValueType::Shape::Optional: {
-        const auto& optional = static_cast<const OptionalType&>(type);
-        if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
-        return;
-    }
-    case ValueType::Shape::List: {
-        const auto& list = static_cast<const ListType&>(type);
-        for (size_t i = 0; i < list.Size(value); ++i)
-            WriteElement(parent, name, list.Element(), list.At(value, i), style);
-        return;
-    }
-    case ValueType::Shape::Kinds: {
-        std::string_view kind;
-        auto made = static_cast<const KindsType&>(type).Get(value, kind);
-        if (made.record) WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
-        return;
-    }
-    default: return;
+        case ValueType::Shape::Text: {
+            std::string word;
+            static_cast<const TextType&>(type).ToText(value, word);
+            parent.append_child(name).text().set(word.c_str());
+            return;
+        }
+        case ValueType::Shape::Record:
+            return WriteXmlRecord(parent.append_child(name), static_cast<const RecordType&>(type), value, style);
+        case ValueType::Shape::Optional: {
+            const auto& optional = static_cast<const OptionalType&>(type);
+            if (const void* inner = optional.Get(value)) WriteElement(parent, name, optional.Inner(), inner, style);
+            return;
+        }
+        case ValueType::Shape::List: {
+            const auto& list = static_cast<const ListType&>(type);
+            for (size_t i = 0; i < list.Size(value); ++i)
+                WriteElement(parent, name, list.Element(), list.At(value, i), style);
+            return;
+        }
+        case ValueType::Shape::Kinds: {
+            std::string_view kind;
+            auto made = static_cast<const KindsType&>(type).Get(value, kind);
+            if (made.record)
+                WriteXmlRecord(parent.append_child(std::string(kind).c_str()), *made.type, made.record, style);
+            return;
+        }
+        default:
+            return;
     }
 }
 

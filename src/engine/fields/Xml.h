@@ -6,6 +6,7 @@
 #include "engine/fields/Values.h"
 
 // Records to and from XML. Words are attributes, records are child elements, a list is a run of elements of one name.
+// A list of words may also stand in one attribute, separated by commas.
 namespace engine {
 
 enum class UnknownNames { Skip, Refuse };
@@ -15,18 +16,21 @@ class XmlSource {
 public:
     // `text` must be UTF-8, whatever its declaration says. Throws DataError where it is not well formed.
     XmlSource(std::string text, std::string fileName, UnknownNames unknown = UnknownNames::Skip);
+    virtual ~XmlSource() = default;
 
     pugi::xml_node Root() const { return document.document_element(); }
     [[noreturn]] void Fail(pugi::xml_node at, const std::string& trouble) const;
 
     void ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const;
-    // One word from an attribute or the text of an element.
-    void ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
-                  void* value) const;
-
     const std::string& FileName() const { return fileName; }
 
+protected:
+    // One word from an attribute or the text of an element.
+    virtual void ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
+                          void* value) const;
+
 private:
+    bool ReadAttribute(pugi::xml_node node, pugi::xml_attribute attribute, const Field& field, void* record) const;
     void ReadElement(pugi::xml_node node, const ValueType& type, void* value) const;
 
     std::string text;
@@ -49,15 +53,14 @@ T ReadXml(std::string text, const std::string& fileName, std::string_view root,
           UnknownNames unknown = UnknownNames::Skip) {
     XmlSource source(std::move(text), fileName, unknown);
     if (source.Root().name() != root)
-        source.Fail(source.Root(), "the root is \"" + std::string(source.Root().name()) + "\", not \"" +
-                                       std::string(root) + "\"");
+        source.Fail(source.Root(),
+                    "the root is \"" + std::string(source.Root().name()) + "\", not \"" + std::string(root) + "\"");
     T record;
     source.ReadRecord(source.Root(), RecordOf<T>(), &record);
     return record;
 }
 
-template <HasFields T>
-std::string WriteXml(const T& record, const char* root, const XmlStyle& style = {}) {
+template <HasFields T> std::string WriteXml(const T& record, const char* root, const XmlStyle& style = {}) {
     pugi::xml_document document;
     WriteXmlRecord(document.append_child(root), RecordOf<T>(), &record, style);
     return PrintXml(document, style);

@@ -80,7 +80,8 @@ Vec2 Spline::At(float progress) const {
     if (places.size() < 2) return places.empty() ? Vec2{} : places.front();
     if (places.size() == 3) { // one bend: a parabola that passes through all three
         float t = progress;
-        return places[0] * (2 * (t - 0.5f) * (t - 1)) + places[1] * (-4 * t * (t - 1)) + places[2] * (2 * t * (t - 0.5f));
+        return places[0] * (2 * (t - 0.5f) * (t - 1)) + places[1] * (-4 * t * (t - 1)) +
+               places[2] * (2 * t * (t - 0.5f));
     }
     if (progress <= 0) return places[0] + (places[1] - places[0]) * (progress * (places.size() - 1));
     auto last = places.size() - 1;
@@ -91,7 +92,8 @@ Vec2 Spline::At(float progress) const {
     Vec2 p1 = places[i], p2 = places[i + 1];
     Vec2 p0 = i > 0 ? places[i - 1] : p1 * 2 - p2;
     Vec2 p3 = i + 2 <= last ? places[i + 2] : p2 * 2 - p1;
-    return (p1 * 2 + (p2 - p0) * t + (p0 * 2 - p1 * 5 + p2 * 4 - p3) * (t * t) + (p1 * 3 - p0 - p2 * 3 + p3) * (t * t * t)) *
+    return (p1 * 2 + (p2 - p0) * t + (p0 * 2 - p1 * 5 + p2 * 4 - p3) * (t * t) +
+            (p1 * 3 - p0 - p2 * 3 + p3) * (t * t * t)) *
            0.5f;
 }
 

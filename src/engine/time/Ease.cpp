@@ -13,16 +13,26 @@ static float InOut(float t, int power) {
 
 float Apply(Ease ease, float t) {
     switch (ease) {
-    case Ease::Linear: return t;
-    case Ease::QuadIn: return Power(t, 2);
-    case Ease::QuadOut: return 1 - Power(1 - t, 2);
-    case Ease::QuadInOut: return InOut(t, 2);
-    case Ease::CubicIn: return Power(t, 3);
-    case Ease::CubicOut: return 1 - Power(1 - t, 3);
-    case Ease::CubicInOut: return InOut(t, 3);
-    case Ease::SineIn: return 1 - std::cos(t * Pi / 2);
-    case Ease::SineOut: return std::sin(t * Pi / 2);
-    case Ease::SineInOut: return (1 - std::cos(t * Pi)) / 2;
+        case Ease::Linear:
+            return t;
+        case Ease::QuadIn:
+            return Power(t, 2);
+        case Ease::QuadOut:
+            return 1 - Power(1 - t, 2);
+        case Ease::QuadInOut:
+            return InOut(t, 2);
+        case Ease::CubicIn:
+            return Power(t, 3);
+        case Ease::CubicOut:
+            return 1 - Power(1 - t, 3);
+        case Ease::CubicInOut:
+            return InOut(t, 3);
+        case Ease::SineIn:
+            return 1 - std::cos(t * Pi / 2);
+        case Ease::SineOut:
+            return std::sin(t * Pi / 2);
+        case Ease::SineInOut:
+            return (1 - std::cos(t * Pi)) / 2;
     }
     return t;
 }

@@ -8,8 +8,10 @@ namespace engine {
 void Job::Stop() {
     if (!IsAlive()) return;
     EndLife();
-    if (previous) previous->next = next;
-    else if (owner) owner->firstJob = next;
+    if (previous)
+        previous->next = next;
+    else if (owner)
+        owner->firstJob = next;
     if (next) next->previous = previous;
     next = previous = nullptr;
 }
@@ -50,8 +52,7 @@ void Scheduler::Invoke(Living& owner, Job::Function function, float delay) {
     Add(owner, std::move(call), delay);
 }
 
-template <class Condition>
-void Scheduler::EndWhere(Living& owner, Condition condition) {
+template <class Condition> void Scheduler::EndWhere(Living& owner, Condition condition) {
     for (Job* job = owner.firstJob; job;) {
         Job* next = job->next;
         if (condition(*job)) {

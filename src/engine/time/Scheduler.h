@@ -60,8 +60,7 @@ private:
         std::unique_ptr<Job> job;
     };
 
-    template <class Condition>
-    void EndWhere(Living& owner, Condition condition);
+    template <class Condition> void EndWhere(Living& owner, Condition condition);
     void RunEntry(size_t index);
     void Sweep();
 

@@ -111,7 +111,11 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
 }
 
 TEST(Xml, ErrorsNameFileLineAndTrouble) {
-    struct { const char* text; const char* message; UnknownNames unknown; } cases[] = {
+    struct {
+        const char* text;
+        const char* message;
+        UnknownNames unknown;
+    } cases[] = {
         {"<Basket>\n<Fruit>Kiwi</Fruit></Basket>", "b.xml:2: Fruit can't be \"Kiwi\"", UnknownNames::Skip},
         {"<Basket>\n\n<Seed size='1x'/></Basket>", "b.xml:3: size can't be \"1x\"", UnknownNames::Skip},
         {"<Basket ripe='yes'/>", "b.xml:1: ripe can't be \"yes\"", UnknownNames::Skip},

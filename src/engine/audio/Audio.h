@@ -1,0 +1,62 @@
+#pragma once
+
+#include <condition_variable>
+#include <deque>
+#include <mutex>
+#include <thread>
+
+#include "engine/audio/Mixer.h"
+#include "engine/storage/Files.h"
+
+namespace engine {
+
+// Where sounds are heard: opens the sound device and mixes what the voices play. Without a device, or where none can
+// be opened, everything runs the same but unheard, at the pace of `Advance`.
+//
+// The device asks for sound on a thread of its own. One lock, held for well under a millisecond, keeps it and the game
+// apart.
+class Audio {
+public:
+    enum class Output { Device, Silent };
+
+    explicit Audio(Output output);
+    ~Audio();
+    Audio(const Audio&) = delete;
+    Audio& operator=(const Audio&) = delete;
+
+    // The clip is named after the file. A file that can't be read leaves a broken clip, which plays nothing.
+    std::shared_ptr<AudioClip> Load(const Path& file);
+
+    // Once a frame, with the real time that has passed.
+    void Advance(float seconds);
+    void SetMasterVolume(float volume);
+    // All sounds stand still, for an app that has left the screen.
+    void Suspend(bool suspended);
+
+private:
+    friend class Voice;
+
+    struct Job {
+        Path file;
+        std::shared_ptr<AudioClip> clip;
+    };
+
+    static void Play(void* audio, uint8_t* out, int bytes);
+    static void Decode(const Job& job, SoundDetail detail);
+    void DecodeAll();
+
+    std::mutex mixerMutex;
+    Mixer mixer;
+    VoiceId lastVoice = 0;
+    uint32_t device = 0; // 0: unheard
+    bool suspended = false;
+    double unheardFrames = 0; // what `Advance` still owes the mixer
+
+    std::mutex jobsMutex;
+    std::condition_variable jobsChanged;
+    std::deque<Job> jobs;
+    bool closing = false;
+    std::thread decoder;
+};
+
+} // namespace engine

@@ -1,0 +1,55 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/audio/AudioClip.h"
+
+namespace engine {
+
+using VoiceId = int;
+
+// Adds up all sounds that are playing. Every change of loudness, a stop too, takes a few milliseconds, because a jump
+// in the wave is heard as a click; very loud moments are rounded off instead of cut.
+//
+// Knows no device and no threads: `Audio` guards it.
+class Mixer {
+public:
+    struct Playing {
+        VoiceId voice;
+        std::shared_ptr<const AudioClip> clip;
+        float volume = 1;
+        bool loop = false;
+        bool once = false; // runs beside the voice's own clip
+        bool paused = false;
+        bool stopping = false;
+        bool ended = false;
+        size_t frame = 0;
+        float gain = -1; // as heard now; below 0 before the first frame
+    };
+
+    float masterVolume = 1;
+
+    void Add(Playing sound) { sounds.push_back(std::move(sound)); }
+    // Calls `change` for each sound of the voice that isn't ending.
+    template <class Change>
+    void ForEach(VoiceId voice, Change change) {
+        for (Playing& sound : sounds) {
+            if (sound.voice == voice && !sound.stopping && !sound.ended) change(sound);
+        }
+    }
+    bool IsPlaying(VoiceId voice);
+
+    // Fills `out` with `frames` pairs of left and right.
+    void Mix(float* out, size_t frames);
+    // Lets the same time pass unheard.
+    void Skip(size_t frames);
+    // Lets go of what has ended; kept apart from `Mix`, which must not free memory.
+    void RemoveEnded();
+
+private:
+    void MixSound(Playing& sound, float* out, size_t frames);
+
+    std::vector<Playing> sounds;
+};
+
+} // namespace engine

@@ -1,0 +1,45 @@
+#include "engine/physics/Solid.h"
+
+namespace engine {
+
+constexpr float Radian = Pi / 180; // one degree
+
+static b2Body* CreateBody(Object& object) {
+    b2BodyDef definition;
+    definition.position = ToPhysics(object.Position());
+    definition.angle = object.Rotation() * Radian;
+    return object.GetWorld().Get<PhysicsWorld>().Engine().CreateBody(&definition);
+}
+
+Solid::Solid(Object& object) : object(object), body(CreateBody(object)) { Remember(); }
+
+Solid::~Solid() { body->GetWorld()->DestroyBody(body); }
+
+void Solid::Remember() {
+    objectPosition = object.Position();
+    objectRotation = object.Rotation();
+    bodyPosition = body->GetPosition();
+    bodyAngle = body->GetAngle();
+}
+
+void Solid::FollowObject() {
+    if (object.Position() == objectPosition && object.Rotation() == objectRotation) return;
+    // The short way round: a jump from 180 to -180 degrees is no turn.
+    float turn = std::remainder(object.Rotation() - objectRotation, 360.f);
+    body->SetTransform(ToPhysics(object.Position()), body->GetAngle() + turn * Radian);
+    body->SetAwake(true);
+    Remember();
+}
+
+void Solid::MoveObject() {
+    if (body->GetPosition() == bodyPosition && body->GetAngle() == bodyAngle) return;
+    object.SetPosition(FromPhysics(body->GetPosition()));
+    object.SetLocalRotation(object.LocalRotation() + (body->GetAngle() - bodyAngle) / Radian);
+    Remember();
+}
+
+b2Vec2 Solid::FromObject(const Object& near, Vec2 point) const {
+    return body->GetLocalPoint(ToPhysics(near.ToWorld() * point));
+}
+
+} // namespace engine

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+// The words the program was started with: mirefold -buildMode RELEASE
+class Arguments {
+public:
+    Arguments() = default;
+    Arguments(int count, char** words) : words(words + (count > 0), words + count) {}
+    explicit Arguments(std::vector<std::string> words) : words(std::move(words)) {}
+
+    bool Has(std::string_view name) const { return std::find(words.begin(), words.end(), name) != words.end(); }
+    // The word after the first one that equals `name`.
+    std::optional<std::string> GetArg(std::string_view name) const {
+        auto found = std::find(words.begin(), words.end(), name);
+        if (found == words.end() || ++found == words.end()) return std::nullopt;
+        return *found;
+    }
+
+private:
+    std::vector<std::string> words;
+};
+
+} // namespace engine

@@ -1,0 +1,47 @@
+#include "engine/scenes/Templates.h"
+
+#include "engine/fields/DataError.h"
+#include "engine/platform/Log.h"
+#include "engine/scenes/Cloner.h"
+#include "engine/scenes/Content.h"
+#include "engine/scenes/SceneFile.h"
+
+namespace engine {
+
+const Object* Templates::Find(std::string_view address) {
+    auto found = known.find(address);
+    if (found != known.end()) return found->second.Get();
+
+    auto& content = world.Get<Content>();
+    std::string file = "templates/" + std::string(address);
+    if (!content.Has(file)) return nullptr;
+    Object& holder = world.TemplateShelf().AddChild(std::string(address));
+    try {
+        SceneFile::Read(content.ReadText(file), content.PathOf(file)->string(), holder);
+        if (holder.ChildCount() != 1) throw DataError(content.PathOf(file)->string(), 1, "a template holds one object");
+    } catch (const DataError&) {
+        holder.DestroyNow();
+        throw;
+    }
+    known[std::string(address)] = holder.Child(0);
+    return &holder.Child(0);
+}
+
+Object* Templates::Make(std::string_view address, Object* parent) {
+    try {
+        if (const Object* original = Find(address)) return &Cloner::Copy(*original, parent);
+        LogError("There is no template \"", address, "\"");
+    } catch (const DataError& error) {
+        LogError(error.what());
+    }
+    return nullptr;
+}
+
+bool FromText(std::string_view text, Template& value) {
+    value = Template(std::string(Trim(text)));
+    return true;
+}
+
+void ToText(const Template& value, std::string& out) { out += value.Address(); }
+
+} // namespace engine

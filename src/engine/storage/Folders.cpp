@@ -1,0 +1,39 @@
+#include "engine/storage/Folders.h"
+
+#include <cstdlib>
+
+namespace engine {
+
+namespace {
+
+// Beside the program or in one of the folders above it, so that it is found from the build folder as well.
+Path FindContent() {
+    std::error_code error;
+    Path program = std::filesystem::read_symlink("/proc/self/exe", error);
+    for (Path folder = program.parent_path(); !folder.empty(); folder = folder.parent_path()) {
+        if (std::filesystem::is_directory(folder / "content", error)) return folder / "content";
+        if (folder == folder.parent_path()) break;
+    }
+    return "content";
+}
+
+Path FindPersistent() {
+    // A relative XDG_DATA_HOME is to be ignored.
+    if (const char* data = std::getenv("XDG_DATA_HOME"); data && *data == '/') return Path(data) / "mirefold";
+    if (const char* home = std::getenv("HOME"); home && *home) return Path(home) / ".local/share/mirefold";
+    return "mirefold-data";
+}
+
+} // namespace
+
+Folders Folders::Find(const Arguments& arguments) {
+    Folders folders;
+    auto shipped = arguments.GetArg("-contentFolder");
+    folders.shipped = shipped ? Path(*shipped) : FindContent();
+    folders.data = arguments.GetArg("-dataFolder").value_or(folders.shipped.string());
+    auto persistent = arguments.GetArg("-persistentFolder");
+    folders.persistent = persistent ? Path(*persistent) : FindPersistent();
+    return folders;
+}
+
+} // namespace engine
