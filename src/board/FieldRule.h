@@ -9,6 +9,8 @@
 #include "board/views/FieldViews.h"
 #include "board/views/SpecialViews.h"
 #include "board/views/ViewOf.h"
+#include "engine/time/Ease.h"
+#include "engine/time/Routine.h"
 
 namespace game {
 

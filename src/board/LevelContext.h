@@ -84,6 +84,7 @@ public:
     virtual void NextTutorialStep() {}
 
     // --- the screen around the board
+    virtual void UnselectCell() {}
     virtual void ShowWinStackDog() {}
     virtual void ShowNoMovesHint() {}
     virtual void ShowHand(ItemData&, float /*time*/) {}

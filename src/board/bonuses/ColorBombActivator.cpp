@@ -54,7 +54,7 @@ engine::Routine ColorBombActivator::Work(ColorBomb bomb, ItemData* partner) {
         float pending = std::max(hitCellsMaxDelay, 0.f);
         if (pending <= 0) {
             FireVolley(bomb);
-            if (field.calm.FieldIsCalm(true)) break;
+            if (field.calm.NothingMoves(true)) break;
         }
         co_await engine::Seconds(pending + Interval);
     }

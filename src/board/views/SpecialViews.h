@@ -24,7 +24,8 @@ public:
 // The airplane's way to its target is its picture's: it moves `plane.position` and says when it is there.
 class AirplaneView : public BonusView {
 public:
-    virtual void TakeOff([[maybe_unused]] const ItemData& plane, AirplaneMode) {}
+    virtual void TakeOff([[maybe_unused]] const ItemData& plane, AirplaneMode,
+                         [[maybe_unused]] engine::Vec2 direction) {}
     // One frame of the flight. Without a picture it flies straight, faster and faster.
     virtual bool Fly(ItemData& plane, engine::Vec2 target, AirplaneMode mode, float timeInAir, float deltaTime);
 };
