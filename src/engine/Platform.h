@@ -12,10 +12,12 @@
 namespace engine {
 
 // The machine around a world: its files, its memory between two starts, its network and its loudspeaker. A headless
-// world gets harmless ones that a test can look into (`FakeDevice`, `FakeHttp`, preferences in memory, silence).
+// world touches nothing outside: it gets a `FakeDevice` and a `FakeHttp` that a test can look into, preferences in
+// memory, silence, and a persistent folder that goes with it.
 class Platform : public Service {
 public:
-    explicit Platform(World& world, Arguments arguments = {});
+    explicit Platform(World& world);
+    ~Platform() override;
 
     Arguments arguments;
     Folders folders;
@@ -30,8 +32,7 @@ public:
     Signal<> quitAsked;
 
 private:
-    struct Pump : Living {};
-    Pump pump;
+    Path temporaryFolder;
 };
 
 } // namespace engine

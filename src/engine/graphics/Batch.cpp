@@ -55,6 +55,17 @@ void Batch::Transform(size_t mark, const Matrix& matrix) {
     for (Vertex& vertex : Since(mark)) vertex.position = matrix * vertex.position;
 }
 
+void Batch::Tint(size_t mark, const Color& color) {
+    float alpha = Clamp01(color.a);
+    uint32_t factors[] = {static_cast<uint32_t>(Clamp01(color.r) * alpha * 256), static_cast<uint32_t>(Clamp01(color.g) * alpha * 256),
+                          static_cast<uint32_t>(Clamp01(color.b) * alpha * 256), static_cast<uint32_t>(alpha * 256)};
+    for (Vertex& vertex : Since(mark)) {
+        uint32_t tinted = 0;
+        for (int i = 0; i < 4; ++i) tinted |= ((vertex.color >> 8 * i & 255) * factors[i] >> 8) << 8 * i;
+        vertex.color = tinted;
+    }
+}
+
 namespace {
 
 // Room for what four cuts can make of a quad, even of one that crosses itself.

@@ -77,6 +77,7 @@ public:
     size_t Mark() const { return quads; }
     std::span<Vertex> Since(size_t mark) { return {vertices.data() + mark * 4, (quads - mark) * 4}; }
     void Transform(size_t mark, const Matrix& matrix);
+    void Tint(size_t mark, const Color& color);
     // Cuts away what lies outside the area, or on the wrong side of any of the lines.
     void Clip(size_t mark, const Rect& area);
     void Clip(size_t mark, std::span<const Line> lines);

@@ -3,8 +3,8 @@
 #include <vector>
 
 #include "engine/graphics/Camera.h"
-#include "engine/graphics/ClipArea.h"
 #include "engine/graphics/Drawable.h"
+#include "engine/graphics/Enclosure.h"
 #include "engine/graphics/SpriteMask.h"
 
 namespace engine {
@@ -27,13 +27,25 @@ public:
 private:
     struct Entry {
         Drawable* drawable;
-        const ClipArea* clip;
+        int enclosure; // the innermost, or NoEnclosure
         uint32_t place; // in the tree
         uint64_t key;   // sorting layer, order, place
+    };
+    static constexpr int NoEnclosure = -1;
+    struct Enclosing {
+        const Enclosure* enclosure;
+        int outer;
+        Color tint; // with all that is around it, as of this frame
+        std::optional<Rect> area;
     };
     void Refresh();
     void Collect();
     void Sort();
+    // The innermost one around the object, of those met so far on the way through the tree.
+    int EnclosureOf(const Object& object, int innermost) const;
+    int Enclose(const Enclosure& enclosure, int outer);
+    Sorting SortingOf(const Entry& entry) const;
+    void ResolveEnclosures();
     void DrawEntries(Batch& batch, LayerMask layers);
     MaskPlan PlanMasks(size_t from, LayerMask layers) const;
 
@@ -41,6 +53,7 @@ private:
     uint64_t version = 0;
     bool sorted = false;
     std::vector<Entry> entries;
+    std::vector<Enclosing> enclosures; // in the order of the tree
     std::vector<Camera*> cameras;
     std::vector<SpriteMask*> masks;
 };

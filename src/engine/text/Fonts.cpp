@@ -16,8 +16,7 @@ struct FontEntry {
     std::string name;
     std::vector<std::string> files;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("name", &FontEntry::name);
         v("files", &FontEntry::files);
     }
@@ -28,8 +27,7 @@ struct FontList {
     std::map<std::string, TextStyle> styles;
     std::map<std::string, std::string> sprites;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("fonts", &FontList::fonts);
         v("styles", &FontList::styles);
         v("sprites", &FontList::sprites);

@@ -20,8 +20,7 @@ struct TextStyle {
     Vec2 shadow;
     Color shadowColor{0, 0, 0, 0};
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("outline", &TextStyle::outline);
         v("outlineColor", &TextStyle::outlineColor);
         v("shadow", &TextStyle::shadow);

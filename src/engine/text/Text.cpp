@@ -1,5 +1,7 @@
 #include "engine/text/Text.h"
 
+#include <limits>
+
 #include "engine/graphics/Shapes.h"
 #include "engine/text/TextTools.h"
 
@@ -14,7 +16,8 @@ bool FromText(std::string_view text, CornerColors& colors) {
     if (words.size() != 2 && words.size() != 4) return false;
     std::array<Color, 4>& c = colors.corners;
     if (words.size() == 4) {
-        return FromText(words[0], c[0]) && FromText(words[1], c[1]) && FromText(words[2], c[2]) && FromText(words[3], c[3]);
+        return FromText(words[0], c[0]) && FromText(words[1], c[1]) && FromText(words[2], c[2]) &&
+               FromText(words[3], c[3]);
     }
     if (!FromText(words[0], c[3]) || !FromText(words[1], c[0])) return false;
     c[2] = c[3];
@@ -29,7 +32,9 @@ void ToText(const CornerColors& colors, std::string& out) {
     }
 }
 
-static RichText Read(const std::string& text, bool rich) { return rich ? RichText::Parse(text) : RichText::Plain(text); }
+static RichText Read(const std::string& text, bool rich) {
+    return rich ? RichText::Parse(text) : RichText::Plain(text);
+}
 
 TextFormat Text::Format() const {
     Fonts& fonts = GetWorld().Get<TextTools>().fonts;
@@ -61,7 +66,19 @@ const TextLayout& Text::Layout() const {
     return layout;
 }
 
-Vec2 Text::PreferredSize(float width) const { return MeasureText(Read(text, rich), Format(), width); }
+Room Text::AskedRoom(Axis axis) const {
+    float width = axis == Axis::X ? std::numeric_limits<float>::infinity() : Owner().Size().x;
+    return {.preferred = Along(Measure(width, asked[static_cast<int>(axis)]), axis)};
+}
+
+Vec2 Text::Measure(float width, Measured& last) const {
+    Source source{text, rich, Format(), {{}, {width, 0}}};
+    if (source != last.source) {
+        Vec2 wanted = MeasureText(Read(text, rich), source.format, width);
+        last = {std::move(source), wanted};
+    }
+    return last.size;
+}
 
 Matrix Text::ToWorld() const {
     const Matrix& matrix = Owner().ToWorld();

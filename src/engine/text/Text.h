@@ -5,6 +5,7 @@
 #include "engine/graphics/Drawable.h"
 #include "engine/text/LetterScale.h"
 #include "engine/text/TextPainter.h"
+#include "engine/ui/layout/LayoutSource.h"
 
 namespace engine {
 
@@ -22,7 +23,7 @@ void ToText(const CornerColors& colors, std::string& out);
 // of size are one world unit then, as with pictures, so a size looks the same in both.
 //
 // Fields may be changed at any time; what follows from them is worked out when it is next asked for.
-class Text : public Drawable {
+class Text : public Drawable, public LayoutSource {
 public:
     std::string text;
     std::string key;  // in the language table, for those who translate
@@ -42,9 +43,7 @@ public:
 
     // As it stands in its box.
     const TextLayout& Layout() const;
-    // The room it would like to have, in lines no wider than that.
-    Vec2 PreferredSize(float width) const;
-
+    Room AskedRoom(Axis axis) const override;
     Rect WorldBounds() const override;
     void Draw(Batch& batch) override;
 
@@ -78,11 +77,18 @@ private:
         bool operator==(const Source&) const = default;
     };
 
+    struct Measured {
+        Source source;
+        Vec2 size;
+    };
+
     TextFormat Format() const;
+    Vec2 Measure(float width, Measured& last) const;
     Matrix ToWorld() const;
 
     mutable Source laidOut;
     mutable TextLayout layout;
+    mutable Measured asked[2]; // along each axis, since layouts ask in every frame
     LetterScale letterScale;
 };
 

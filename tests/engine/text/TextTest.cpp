@@ -1,7 +1,7 @@
 #include <gmock/gmock.h>
 #include <set>
 
-#include "engine/scenes/Content.h"
+#include "engine/storage/Folders.h"
 #include "engine/text/LineBreaks.h"
 #include "engine/text/TextPainter.h"
 
@@ -25,7 +25,7 @@ public:
 };
 
 struct TextTest : testing::Test {
-    Fonts fonts{Content::ShippedFolder() / "fonts/fonts.json"};
+    Fonts fonts{Folders::Find({}).shipped / "fonts/fonts.json"};
     TextFormat format{&fonts.Default()};
     Rect box{{0, 0}, {300, 100}};
 
@@ -76,7 +76,7 @@ TEST_F(TextTest, EveryLanguageOfTheGameHasItsLetters) {
                            "สวัสดีครั้ง",
                            "İğne şıp çöz",
                            "Thử thách tiếp Ế Ặ",
-                           "∞ × 3 000 %"};
+                           "∞ × ✓ ★ 3 000 %", "Ελλάδα"};
     for (const char* text : texts) {
         for (const PlacedGlyph& glyph : LayOut(text).glyphs) EXPECT_NE(glyph.glyph, 0u) << text;
     }

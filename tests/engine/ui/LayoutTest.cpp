@@ -96,7 +96,7 @@ TEST_F(LayoutTest, MovesOnlyWhenSomethingChangedAndNeverWhileSwitchedOff) {
     Object& row = Read("<Object size='200 20'><RowLayout/><Object size='50 20'/><Object size='50 20'/></Object>");
     world.Step(0.01f);
     Object& second = row.Child(1);
-    second.SetAnchoredPosition({150, 0});
+    second.SetAnchoredPosition({150, -10});
     world.Step(0.01f);
     EXPECT_EQ(second.AnchoredPosition().x, 150);
     row.Child(0).SetSize({60, 20});

@@ -23,6 +23,7 @@ Layouts::Layouts(World& world) : world(world) {
 }
 
 void Layouts::Update() {
+    starting();
     if (treeVersion != world.TreeVersion()) {
         controllers = world.FindAll<LayoutController>();
         treeVersion = world.TreeVersion();

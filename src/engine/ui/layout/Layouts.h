@@ -27,6 +27,9 @@ public:
     // For whoever has to know a size in the middle of a frame: the object and all below it are in place afterwards.
     void RebuildNow(Object& object);
 
+    // Before the first layout of a frame: for canvases, which follow their cameras.
+    Signal<> starting;
+
 private:
     void Update();
 
