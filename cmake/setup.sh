@@ -1,12 +1,12 @@
 # What ./play and ./test share: the tools and libraries, the build folder, the build. Sourced from the project's root.
 
-# Debian's names. npm brings the pictures and the font, FluidSynth and its instruments turn note lists into sounds.
+# Debian's names. npm brings the pictures and the fonts, FluidSynth and its instruments turn note lists into sounds.
 packages=(
     g++ cmake ninja-build ccache lld pkg-config
     libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libgles-dev libegl-dev libgl1-mesa-dri
-    libraqm-dev libbox2d-dev libpugixml-dev nlohmann-json3-dev libcurl4-openssl-dev ca-certificates
+    libraqm-dev libicu-dev libbox2d-dev libpugixml-dev nlohmann-json3-dev libcurl4-openssl-dev ca-certificates
     libgtest-dev libgmock-dev libbenchmark-dev
-    libwebp-dev librsvg2-dev libstb-dev fonts-noto-core
+    libwebp-dev librsvg2-dev libstb-dev
     libfluidsynth-dev fluidr3mono-gm-soundfont libsndfile1-dev
 )
 command -v npm >/dev/null || packages+=(nodejs npm)

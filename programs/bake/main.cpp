@@ -4,6 +4,7 @@
 
 #include <cstdio>
 
+#include "Fonts.h"
 #include "Mirror.h"
 #include "pictures/BakePictures.h"
 #include "pictures/LookSheet.h"
@@ -20,6 +21,7 @@ int main(int count, char** arguments) try {
     bake::Store store(build / "baked");
 
     bake::MirrorTexts(root / "content", build / "content");
+    bake::CopyFonts(build / "content/fonts/fonts.json", root / "node_modules/@fontsource");
     bake::Sources sources{root / "content/art", root / "node_modules/@lobehub/fluent-emoji-3d/assets"};
     bake::BakePictures(sources, store, build / "content", tool);
     bake::BakeSounds(root / "content/sounds", store, build / "content", tool);

@@ -76,7 +76,7 @@ TEST_F(TextTest, EveryLanguageOfTheGameHasItsLetters) {
                            "สวัสดีครั้ง",
                            "İğne şıp çöz",
                            "Thử thách tiếp Ế Ặ",
-                           "∞ × 3 000 %"};
+                           "∞ × ✓ ★ 3 000 %", "Ελλάδα"};
     for (const char* text : texts) {
         for (const PlacedGlyph& glyph : LayOut(text).glyphs) EXPECT_NE(glyph.glyph, 0u) << text;
     }
