@@ -101,6 +101,7 @@ void World::RunFixedSteps() {
         RunHook(&ComponentType::fixedUpdate);
         In(Phase::Physics)();
     }
+    clock.sinceFixedStep = fixedTime;
 }
 
 // --- scenes
