@@ -82,6 +82,28 @@ TEST_F(SkeletonTest, StartsAnywhereAndStandsStill) {
     EXPECT_EQ(Angle(), 0) << "what the next one doesn't move goes back";
 }
 
+TEST_F(SkeletonTest, GoesOverFromWhateverItShowed) {
+    Write("skeletons/Soft", R"xml(<Skeleton mix="0.2"> <Bone name="arm"/>
+        <Animation name="up"> <Animate bone="arm" rotation="0:90"/> </Animation>
+        <Animation name="down"> <Animate bone="arm" rotation="0:-90"/> </Animation>
+    </Skeleton>)xml");
+    crane->SetSkeleton("Soft");
+    crane->Set("up");
+    EXPECT_THAT(Angle(), FloatNear(90, 0.01f)) << "the first one has nothing to come from";
+    crane->Set("down");
+    EXPECT_THAT(Angle(), FloatNear(90, 0.01f));
+    Play(0.1f);
+    crane->Set("up"); // half way
+    EXPECT_THAT(Angle(), FloatNear(0, 0.01f));
+    Play(0.1f);
+    EXPECT_THAT(Angle(), FloatNear(45, 0.01f));
+    crane->Clear();
+    crane->Set("down");
+    EXPECT_THAT(Angle(), FloatNear(45, 0.01f));
+    Play(0.3f);
+    EXPECT_THAT(Angle(), FloatNear(-90, 0.01f));
+}
+
 TEST_F(SkeletonTest, ListenersMayChangeEverything) {
     struct Bell : Component {};
     Bell& bell = crane->Owner().Add<Bell>();
