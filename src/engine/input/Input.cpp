@@ -87,19 +87,6 @@ void Input::StopReadingKeys(Component& by) {
     if (HasWindow()) SDL_StopTextInput();
 }
 
-std::string Input::Clipboard() const {
-    if (!HasWindow()) return clipboard;
-    char* text = SDL_GetClipboardText();
-    std::string copy = text ? text : "";
-    SDL_free(text);
-    return copy;
-}
-
-void Input::SetClipboard(const std::string& text) {
-    if (HasWindow()) SDL_SetClipboardText(text.c_str());
-    else clipboard = text;
-}
-
 // --- a script's hands
 
 void Input::MovePointer(Vec2 position, int pointer) {

@@ -46,9 +46,6 @@ public:
     bool IsReadBy(const Component& component) const { return reader == &component; }
     const std::vector<InputEvent>& Typed() const { return typed; }
 
-    std::string Clipboard() const;
-    void SetClipboard(const std::string& text);
-
     // --- where it comes from
     void Feed(const SDL_Event& event);
     void Post(InputEvent event) { waiting.push_back(std::move(event)); }
@@ -82,7 +79,6 @@ private:
     std::vector<InputEvent> typed;
     Ref<Component> reader;
     std::map<int64_t, int> fingers; // by the system's number
-    std::string clipboard; // of a world without a window
 };
 
 } // namespace engine

@@ -71,6 +71,10 @@ Room Text::AskedRoom(Axis axis) const {
     return {.preferred = Along(Measure(width, asked[static_cast<int>(axis)]), axis)};
 }
 
+float Text::WidthOf(std::string_view other) const {
+    return MeasureText(RichText::Plain(std::string(other)), Format(), std::numeric_limits<float>::infinity()).x;
+}
+
 Vec2 Text::Measure(float width, Measured& last) const {
     Source source{text, rich, Format(), {{}, {width, 0}}};
     if (source != last.source) {

@@ -44,6 +44,8 @@ public:
     // As it stands in its box.
     const TextLayout& Layout() const;
     Room AskedRoom(Axis axis) const override;
+    // Of another text in the same letters, on one line: for the caret of a text field.
+    float WidthOf(std::string_view other) const;
     Rect WorldBounds() const override;
     void Draw(Batch& batch) override;
 

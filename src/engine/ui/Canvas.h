@@ -18,6 +18,7 @@ class Canvas : public Enclosure {
 public:
     Vec2 referenceSize{1280, 720};
     float match = 1;
+    bool whole = false; // the whole reference size is always in sight, whatever `match` says
     Ref<Camera> camera; // none given: the foremost one that shows the layer of the canvas
 
     void Awake();
@@ -42,6 +43,7 @@ public:
     template <class V> static void Fields(V& v) {
         v("referenceSize", &Canvas::referenceSize);
         v("match", &Canvas::match);
+        v("whole", &Canvas::whole);
         v("camera", &Canvas::camera);
         v("sorting", &Canvas::sorting);
         v("overrideSorting", &Canvas::overrideSorting);

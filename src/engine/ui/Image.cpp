@@ -24,17 +24,16 @@ void Image::Draw(Batch& batch) {
     }
     size_t mark = batch.Mark();
     auto mode = sliced ? SpriteDrawMode::Sliced : tiled ? SpriteDrawMode::Tiled : SpriteDrawMode::Simple;
-    // Edges and tiles are meant in reference pixels here.
     AddSprite(batch, picture, area, PackColor(color),
-              {mode, {fill, Clamp01(fillAmount), fillReverse, fillStart}, edgeScale * picture.pixelsPerUnit});
+              {mode, {fill, Clamp01(fillAmount), fillReverse, fillStart}, edgeScale});
     batch.Transform(mark, Owner().ToWorld());
 }
 
 Room Image::AskedRoom(Axis axis) const {
     if (!sprite) return {};
     const SpriteBorder& border = sprite->border;
-    float edges = (axis == Axis::X ? border.left + border.right : border.bottom + border.top) * edgeScale;
-    return {0, sliced ? edges : Along(sprite->pixels, axis), 0};
+    float edges = axis == Axis::X ? border.left + border.right : border.bottom + border.top;
+    return {0, sliced ? edges * edgeScale / sprite->pixelsPerUnit : Along(sprite->Size(), axis), 0};
 }
 
 } // namespace engine

@@ -24,8 +24,9 @@ struct Interface : testing::Test {
     template <class T> T& Get(std::string_view name) { return *Find(name).Get<T>(); }
 
     // Where the middle of an element is on the screen.
-    engine::Vec2 On(std::string_view name) {
-        auto corners = Find(name).WorldCorners();
+    engine::Vec2 On(std::string_view name) { return On(Find(name)); }
+    static engine::Vec2 On(const engine::Object& element) {
+        auto corners = element.WorldCorners();
         return (corners[0] + corners[2]) * 36 + engine::Vec2{640, 360};
     }
     void Step(int frames = 1) {

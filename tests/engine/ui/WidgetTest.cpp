@@ -2,6 +2,7 @@
 #include "engine/ui/widgets/Button.h"
 #include "engine/ui/widgets/ListView.h"
 #include "engine/ui/widgets/Slider.h"
+#include "engine/ui/widgets/TextField.h"
 #include "engine/ui/widgets/Toggle.h"
 
 namespace {
@@ -84,6 +85,57 @@ TEST_F(WidgetTest, AScrollViewIsDraggedGlidesAndSpringsBack) {
     view.SetEnabled(false);
     Drag(On("View"), {0, -100});
     EXPECT_NEAR(view.NormalizedPosition().y, 0, 1e-4);
+}
+
+TEST_F(WidgetTest, ATextFieldIsTypedInto) {
+    Read("<Object name='Field' size='200 40'><Image/><TextField text='old'/>"
+         "  <Object name='Text' stretch='true'><Text/></Object>"
+         "  <Object name='Placeholder' stretch='true'><Text text='...'/></Object></Object>"
+         "<Object name='Number' size='200 40' position='0 100'><Image/><TextField decimal='true' longest='6'/>"
+         "  <Object name='Text' stretch='true'><Text/></Object></Object>"
+         "<Object name='Go' size='40 40' position='0 -100'><Image/><Button hotKey='x'/></Object>");
+    auto& field = Get<TextField>("Field");
+    auto& number = Get<TextField>("Number");
+    std::vector<std::string> heard;
+    int clicks = 0;
+    field.changed.Connect(field, [&](const std::string& text) { heard.push_back(text); });
+    field.ended.Connect(field, [&](const std::string& text) { heard.push_back("end " + text); });
+    number.ended.Connect(field, [&](const std::string& text) { heard.push_back("number " + text); });
+    Get<Button>("Go").clicked.Connect(field, [&] { ++clicks; });
+
+    Click("Field");
+    input.PressKey('x');
+    input.Type("Привет, мир");
+    input.PressKey(Key::Left, {.control = true});
+    input.PressKey(Key::Backspace);
+    Play();
+    EXPECT_EQ(field.Text(), "Привет,мир");
+    input.PressKey(Key::Left, {.control = true, .shift = true});
+    input.PressKey('x', {.control = true});
+    input.PressKey(Key::Delete);
+    Play();
+    EXPECT_EQ(field.Text(), "ир");
+    EXPECT_EQ(clicks, 0);
+    heard.clear();
+
+    Click("Number");
+    input.Type("-1,5.7e9");
+    input.PressKey(Key::Enter);
+    Play();
+    EXPECT_THAT(heard, ElementsAre("end ир", "number -1.579"));
+    heard.clear();
+
+    Click("Field");
+    input.PressKey(Key::End);
+    input.PressKey('v', {.control = true});
+    Play();
+    EXPECT_EQ(field.Text(), "ирПривет,");
+    input.PressKey(Key::Escape);
+    Play();
+    field.SetText("ир");
+    field.SetText("");
+    EXPECT_THAT(heard, ElementsAre("ирПривет,", "ир", "end ир", ""));
+    EXPECT_TRUE(Get<Text>("Placeholder").visible);
 }
 
 struct Row : ListCell {
