@@ -1,7 +1,8 @@
-# Faster builds where the tools are there: a compiler cache and a quick linker.
+# Faster builds where the tools are there: a compiler cache, shared by all checkouts on a machine, and a quick linker.
 find_program(CCACHE ccache)
 if(CCACHE)
-    set(CMAKE_CXX_COMPILER_LAUNCHER ${CCACHE})
+    set(CMAKE_CXX_COMPILER_LAUNCHER
+        ${CMAKE_COMMAND} -E env CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=1 ${CCACHE})
 endif()
 find_program(LLD ld.lld)
 if(LLD)

@@ -17,9 +17,9 @@ enum class Mode { Windowed, Headless };
 constexpr Mode Headless = Mode::Headless;
 
 // A part of the engine that belongs to one world: its pictures, its pointer, its physics. Made when first asked for.
-class Service {
+class Service : public Living {
 public:
-    virtual ~Service() = default;
+    ~Service() override = default;
 };
 
 // The moments of a step that services hook into.
@@ -62,6 +62,8 @@ public:
     Signal<>& In(Phase phase) { return phases[static_cast<int>(phase)]; }
 
     template <class T> T& Get();
+    // Makes it now, in a way of one's own.
+    template <class T, class... Arguments> T& Provide(Arguments&&... arguments);
 
     // --- scenes
     Object& ActiveScene();
@@ -133,18 +135,23 @@ private:
     std::vector<std::unique_ptr<Component>> buriedComponents;
 };
 
-template <class T> T& World::Get() {
-    static const char key = 0;
-    for (auto& [known, service] : services)
-        if (known == &key) return static_cast<T&>(*service);
-    std::unique_ptr<T> made;
-    if constexpr (std::is_constructible_v<T, World&>)
-        made = std::make_unique<T>(*this);
-    else
-        made = std::make_unique<T>();
+template <class T> inline const char ServiceKey = 0;
+
+template <class T, class... Arguments> T& World::Provide(Arguments&&... arguments) {
+    auto made = std::make_unique<T>(std::forward<Arguments>(arguments)...);
     T& service = *made;
-    services.emplace_back(&key, std::move(made));
+    std::erase_if(services, [](const auto& known) { return known.first == &ServiceKey<T>; });
+    services.emplace_back(&ServiceKey<T>, std::move(made));
     return service;
+}
+
+template <class T> T& World::Get() {
+    for (auto& [key, service] : services)
+        if (key == &ServiceKey<T>) return static_cast<T&>(*service);
+    if constexpr (std::is_constructible_v<T, World&>)
+        return Provide<T>(*this);
+    else
+        return Provide<T>();
 }
 
 template <class T> T* World::Find() {

@@ -38,7 +38,10 @@ Audio::~Audio() {
 }
 
 std::shared_ptr<AudioClip> Audio::Load(const Path& file) {
+    std::weak_ptr<AudioClip>& known = clips[file];
+    if (auto clip = known.lock()) return clip;
     auto clip = std::make_shared<AudioClip>();
+    known = clip;
     clip->name = file.stem().string();
     Job job{file, clip};
     if (device == 0) {

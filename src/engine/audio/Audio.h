@@ -2,9 +2,11 @@
 
 #include <condition_variable>
 #include <deque>
+#include <map>
 #include <mutex>
 #include <thread>
 
+#include "engine/Ref.h"
 #include "engine/audio/Mixer.h"
 #include "engine/storage/Files.h"
 
@@ -15,16 +17,17 @@ namespace engine {
 //
 // The device asks for sound on a thread of its own. One lock, held for well under a millisecond, keeps it and the game
 // apart.
-class Audio {
+class Audio : public Living {
 public:
     enum class Output { Device, Silent };
 
     explicit Audio(Output output);
-    ~Audio();
+    ~Audio() override;
     Audio(const Audio&) = delete;
     Audio& operator=(const Audio&) = delete;
 
-    // The clip is named after the file. A file that can't be read leaves a broken clip, which plays nothing.
+    // The clip is named after the file, and is the same for all who ask while somebody keeps it. A file that can't be
+    // read leaves a broken clip, which plays nothing.
     std::shared_ptr<AudioClip> Load(const Path& file);
 
     // Once a frame, with the real time that has passed.
@@ -49,6 +52,7 @@ private:
     Mixer mixer;
     VoiceId lastVoice = 0;
     uint32_t device = 0; // 0: unheard
+    std::map<Path, std::weak_ptr<AudioClip>> clips;
     bool suspended = false;
     double unheardFrames = 0; // what `Advance` still owes the mixer
 

@@ -31,8 +31,7 @@ public:
 
     void Add(Playing sound) { sounds.push_back(std::move(sound)); }
     // Calls `change` for each sound of the voice that isn't ending.
-    template <class Change>
-    void ForEach(VoiceId voice, Change change) {
+    template <class Change> void ForEach(VoiceId voice, Change change) {
         for (Playing& sound : sounds) {
             if (sound.voice == voice && !sound.stopping && !sound.ended) change(sound);
         }

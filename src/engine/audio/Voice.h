@@ -9,7 +9,7 @@ namespace engine {
 class Voice {
 public:
     explicit Voice(Audio& audio);
-    ~Voice() { Stop(); }
+    ~Voice();
     Voice(const Voice&) = delete;
     Voice& operator=(const Voice&) = delete;
 
@@ -34,7 +34,7 @@ private:
     void SetPaused(bool paused);
     void StopOwnClip();
 
-    Audio& audio;
+    Ref<Audio> audio;
     const VoiceId id;
     std::shared_ptr<AudioClip> clip;
     float volume = 1;

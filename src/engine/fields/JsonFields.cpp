@@ -6,6 +6,13 @@ namespace engine {
 
 using Shape = ValueType::Shape;
 
+static bool IsEmpty(const ValueType& type, const void* value) {
+    if (type.shape == Shape::List) return static_cast<const ListType&>(type).Size(value) == 0;
+    std::string text;
+    if (type.shape == Shape::Text) static_cast<const TextType&>(type).ToText(value, text);
+    return text.empty();
+}
+
 void WriteJsonValue(const ValueType& type, const void* value, std::string& out, EnumsAs enums) {
     switch (type.shape) {
         case Shape::Text:
@@ -17,7 +24,11 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
                 out += '"';
                 out += field.name;
                 out += "\":";
-                WriteJsonValue(field.type(), field.In(value), out, enums);
+                if (field.nullWhenEmpty && IsEmpty(field.type(), field.In(value))) {
+                    out += "null";
+                } else {
+                    WriteJsonValue(field.type(), field.In(value), out, enums);
+                }
                 before = ',';
             }
             out += before == '{' ? "{}" : "}";
@@ -65,8 +76,10 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
     }
 }
 
+// Texts and what holds them stay out of the message: they can be a player's secrets, and errors are logged.
 [[noreturn]] static void Fail(const std::string& path, const Json& json) {
-    throw DataError(path, 0, "can't be " + json.dump(-1, ' ', false, Json::error_handler_t::replace).substr(0, 60));
+    bool isPlain = json.is_number() || json.is_boolean();
+    throw DataError(path, 0, "can't be " + (isPlain ? json.dump() : "this " + std::string(json.type_name())));
 }
 
 void ReadJsonValue(const ValueType& type, void* value, const Json& json, const std::string& path) {
@@ -117,6 +130,12 @@ void ReadJsonValue(const ValueType& type, void* value, const Json& json, const s
             }
             return;
         }
+        case Shape::Kinds: {
+            // JSON leaves the kind out, so only what all kinds share can be read back.
+            auto made = static_cast<const KindsType&>(type).MakeBase(value);
+            if (!made.record) Fail(path, json);
+            return ReadJsonValue(*made.type, made.record, json, path);
+        }
         default:
             Fail(path, json);
     }
@@ -126,7 +145,8 @@ void ReadJsonText(const ValueType& type, void* value, std::string_view text, con
     try {
         ReadJsonValue(type, value, Json::parse(text), source);
     } catch (const Json::exception& error) {
-        throw DataError(source, 0, error.what());
+        std::string_view trouble = error.what();
+        throw DataError(source, 0, std::string(trouble.substr(0, trouble.find("; last read"))));
     }
 }
 

@@ -41,7 +41,8 @@ public:
 struct Field {
     std::string name;
     std::string xmlName;
-    bool element = false; // a word that travels as a child element instead of an attribute
+    bool element = false;       // a word that travels as a child element instead of an attribute
+    bool nullWhenEmpty = false; // an empty text or list is written to JSON as null
     size_t offset = 0;
     const ValueType& (*type)() = nullptr;
     std::string heading;
@@ -50,6 +51,7 @@ struct Field {
     // What the table may say behind a field.
     Field& Xml(std::string_view other) { return xmlName = other, *this; }
     Field& AsElement() { return element = true, *this; }
+    Field& NullWhenEmpty() { return nullWhenEmpty = true, *this; }
     Field& Heading(std::string_view text) { return heading = text, *this; }
     Field& Describe(std::string_view text) { return description = text, *this; }
 
@@ -110,6 +112,8 @@ public:
     virtual bool Has(std::string_view kind) const = 0;
     // An empty record of the named kind, or nothing where no kind has this name.
     virtual Made Make(void* pointer, std::string_view kind) const = 0;
+    // An empty record of the base itself, for sources that don't say the kind.
+    virtual Made MakeBase(void* pointer) const = 0;
     virtual Made Get(const void* pointer, std::string_view& kind) const = 0;
 };
 

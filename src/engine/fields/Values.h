@@ -197,6 +197,14 @@ public:
         }
         return {nullptr, nullptr};
     }
+    KindsType::Made MakeBase(void* pointer) const override {
+        if constexpr (std::is_abstract_v<Base>) {
+            return {nullptr, nullptr};
+        } else {
+            auto& made = *static_cast<Pointer*>(pointer) = std::make_shared<Base>();
+            return {made.get(), static_cast<const RecordType*>(&TypeOf<Base>())};
+        }
+    }
     KindsType::Made Get(const void* pointer, std::string_view& kind) const override {
         const auto& base = *static_cast<const Pointer*>(pointer);
         for (const Entry& entry : entries) {

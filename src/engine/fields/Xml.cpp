@@ -49,15 +49,17 @@ void XmlSource::ReadElement(pugi::xml_node node, const ValueType& outer, void* v
     }
 }
 
-// The list whose elements are named after their kinds, if the record has one.
-static const Field* KindsField(const RecordType& type) {
-    for (const Field& field : type.Fields()) {
-        const ValueType& list = field.type();
-        if (list.shape == ValueType::Shape::List &&
-            static_cast<const ListType&>(list).Element().shape == ValueType::Shape::Kinds)
-            return &field;
+// Makes the record of an element that is named after its kind, where the parent has a field or a list for such.
+static KindsType::Made MakeKind(const RecordType& parent, void* record, std::string_view kind) {
+    for (const Field& field : parent.Fields()) {
+        const ValueType* type = &field.type();
+        const auto* list = type->shape == ValueType::Shape::List ? static_cast<const ListType*>(type) : nullptr;
+        if (list) type = &list->Element();
+        if (type->shape != ValueType::Shape::Kinds) continue;
+        const auto& kinds = static_cast<const KindsType&>(*type);
+        if (kinds.Has(kind)) return kinds.Make(list ? list->Add(field.In(record)) : field.In(record), kind);
     }
-    return nullptr;
+    return {nullptr, nullptr};
 }
 
 // False where this field can't stand in an attribute.
@@ -94,14 +96,9 @@ void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* re
             ReadElement(child, field->type(), field->In(record));
             continue;
         }
-        if (const Field* field = KindsField(type)) {
-            const auto& list = static_cast<const ListType&>(field->type());
-            const auto& kinds = static_cast<const KindsType&>(list.Element());
-            if (kinds.Has(child.name())) {
-                auto made = kinds.Make(list.Add(field->In(record)), child.name());
-                ReadRecord(child, *made.type, made.record);
-                continue;
-            }
+        if (auto made = MakeKind(type, record, child.name()); made.record) {
+            ReadRecord(child, *made.type, made.record);
+            continue;
         }
         if (unknown == UnknownNames::Refuse)
             Fail(child, std::string(node.name()) + " has no field \"" + child.name() + "\"");

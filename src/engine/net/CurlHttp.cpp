@@ -130,7 +130,7 @@ std::shared_ptr<HttpRequest> CurlHttp::Send(HttpCall call) {
     return request;
 }
 
-void CurlHttp::Pump() {
+void CurlHttp::Pump(float) {
     std::erase_if(transfers, [](const auto& transfer) { return transfer->request->IsDone(); });
     if (transfers.empty()) return;
     int running = 0;

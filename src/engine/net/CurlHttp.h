@@ -17,7 +17,7 @@ public:
     CurlHttp& operator=(const CurlHttp&) = delete;
 
     std::shared_ptr<HttpRequest> Send(HttpCall call) override;
-    void Pump() override;
+    void Pump(float seconds) override;
     Reachability GetReachability() const override;
 
 private:

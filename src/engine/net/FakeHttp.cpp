@@ -12,7 +12,7 @@ std::shared_ptr<HttpRequest> FakeHttp::Send(HttpCall call) {
     return request;
 }
 
-void FakeHttp::Advance(float seconds) {
+void FakeHttp::Pump(float seconds) {
     now += seconds;
     std::erase_if(waiting, [this](const Waiting& call) {
         if (call.due > now) return false;

@@ -6,7 +6,7 @@
 
 namespace engine {
 
-// A network that a test plays: `server` says what comes back and when, `Advance` moves the clock.
+// A network that a test plays: `server` says what comes back and when, by the clock that `Pump` moves.
 // Without a server nobody answers.
 class FakeHttp : public HttpClient {
 public:
@@ -22,10 +22,8 @@ public:
     std::vector<std::shared_ptr<HttpRequest>> sent; // all that was ever sent
 
     std::shared_ptr<HttpRequest> Send(HttpCall call) override;
-    void Pump() override { Advance(0); }
+    void Pump(float seconds) override;
     Reachability GetReachability() const override { return reachability; }
-
-    void Advance(float seconds);
 
 private:
     struct Waiting {

@@ -18,8 +18,8 @@ public:
     virtual ~HttpClient() = default;
 
     virtual std::shared_ptr<HttpRequest> Send(HttpCall call) = 0;
-    // Moves all requests on, once a frame; never waits.
-    virtual void Pump() = 0;
+    // Moves all requests on, once a frame; never waits. `seconds` have passed since the last time.
+    virtual void Pump(float seconds) = 0;
     // Whether the device has a network at all; asks nobody on it.
     virtual Reachability GetReachability() const = 0;
 

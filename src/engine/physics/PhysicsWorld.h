@@ -30,7 +30,7 @@ struct RayHit {
 
 // The physics of one world, moved on in every fixed step. It begins with the first `Body` or `Collider`; a world that
 // has none pays nothing. A unit of the world counts as a metre.
-class PhysicsWorld : public Service, public Living, private b2DestructionListener {
+class PhysicsWorld : public Service, private b2DestructionListener {
 public:
     explicit PhysicsWorld(World& world);
     ~PhysicsWorld() override;

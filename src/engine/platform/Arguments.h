@@ -11,8 +11,8 @@ namespace engine {
 class Arguments {
 public:
     Arguments() = default;
-    Arguments(int count, char** words) : words(words + (count > 0), words + count) {}
     explicit Arguments(std::vector<std::string> words) : words(std::move(words)) {}
+    static Arguments OfProgram();
 
     bool Has(std::string_view name) const { return std::find(words.begin(), words.end(), name) != words.end(); }
     // The word after the first one that equals `name`.

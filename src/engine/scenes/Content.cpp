@@ -1,5 +1,6 @@
 #include "engine/scenes/Content.h"
 
+#include "engine/Platform.h"
 #include "engine/fields/DataError.h"
 #include "engine/storage/Files.h"
 
@@ -13,13 +14,7 @@ float Download::Progress() const {
     return seconds > 0 ? Clamp01(static_cast<float>((clock->now - start) / seconds)) : 1;
 }
 
-Content::Content(World& world) : clock(world.clock) { AddFolder(ShippedFolder()); }
-
-fs::path Content::ShippedFolder() {
-    std::error_code error;
-    fs::path program = fs::read_symlink("/proc/self/exe", error);
-    return (error ? fs::current_path() : program.parent_path()) / "content";
-}
+Content::Content(World& world) : clock(world.clock) { AddFolder(world.Get<Platform>().folders.shipped); }
 
 void Content::AddFolder(const fs::path& folder) {
     std::error_code error;

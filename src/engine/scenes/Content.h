@@ -34,8 +34,6 @@ class Content : public Service {
 public:
     explicit Content(World& world);
 
-    // The folder that lies beside the program.
-    static std::filesystem::path ShippedFolder();
     // Things found here hide those of the same address that were known before.
     void AddFolder(const std::filesystem::path& folder);
 

@@ -6,15 +6,10 @@ namespace engine {
 
 namespace {
 
-// Beside the program or in one of the folders above it, so that it is found from the build folder as well.
 Path FindContent() {
     std::error_code error;
     Path program = std::filesystem::read_symlink("/proc/self/exe", error);
-    for (Path folder = program.parent_path(); !folder.empty(); folder = folder.parent_path()) {
-        if (std::filesystem::is_directory(folder / "content", error)) return folder / "content";
-        if (folder == folder.parent_path()) break;
-    }
-    return "content";
+    return program.parent_path() / "content";
 }
 
 Path FindPersistent() {

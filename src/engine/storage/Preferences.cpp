@@ -33,6 +33,7 @@ bool PutAside(const Path& file, const std::string& trouble) {
 } // namespace
 
 Preferences::Preferences(const Path& file) {
+    if (file.empty()) return;
     try {
         std::error_code error;
         auto text = ReadFile(file);

@@ -15,10 +15,9 @@ namespace engine {
 // `Save` hands the whole set to a writer in the background, so it costs no frame.
 class Preferences {
 public:
-    // In memory only.
-    Preferences() = default;
     // A file that can't be understood is kept under another name, and the game goes on with none set.
-    explicit Preferences(const Path& file);
+    // Without a file they live in memory only.
+    explicit Preferences(const Path& file = {});
     // Saves what is left.
     ~Preferences();
 

@@ -29,7 +29,12 @@ struct AnyOf : Rule {
     std::vector<std::shared_ptr<Rule>> rules;
     template <class V> static void Fields(V& v) { v("rules", &AnyOf::rules); }
 };
+struct Not : Rule {
+    std::shared_ptr<Rule> rule;
+    template <class V> static void Fields(V& v) { v("rule", &Not::rule); }
+};
 template <class V> void Rule::Kinds(V& v) {
+    v.template Kind<Not>("Not");
     v.template Kind<AtLeast>("AtLeast");
     v.template Kind<AnyOf>("AnyOf");
 }
@@ -78,6 +83,32 @@ TEST(Json, KeepsOrderNullsAndShortFloats) {
     EXPECT_EQ(WriteJson(Fruit::Fig, EnumsAs::Names), "\"Fig\"");
 }
 
+struct Letter {
+    std::string text;
+    std::vector<int> pages;
+    template <class V> static void Fields(V& v) {
+        v("text", &Letter::text).NullWhenEmpty();
+        v("pages", &Letter::pages).NullWhenEmpty();
+    }
+};
+
+TEST(Json, WritesEmptyAsNullWhereTheTableSaysSo) {
+    EXPECT_EQ(WriteJson(Letter{}), R"({"text":null,"pages":null})");
+    EXPECT_EQ(WriteJson(Letter{"a", {1}}), R"({"text":"a","pages":[1]})");
+    EXPECT_EQ(ReadJson<Letter>(R"({"text":null,"pages":null})", "letter").text, "");
+}
+
+TEST(Json, ErrorsKeepSecrets) {
+    for (const char* broken : {R"({"seed":"secret"})", R"({"seed":["secret"]})", R"({"name":"secret)", R"(secret)"}) {
+        try {
+            ReadJson<Basket>(broken, "reply");
+            ADD_FAILURE() << broken;
+        } catch (const DataError& error) {
+            EXPECT_THAT(error.what(), testing::AllOf(HasSubstr("reply"), testing::Not(HasSubstr("sec"))));
+        }
+    }
+}
+
 TEST(Json, ReadsWhatServersSend) {
     auto basket = ReadJson<Basket>(R"({"unknown":[{}],"fruit":"Pear","seed":{},"name":12,"ripe":null})", "reply");
     EXPECT_EQ(basket.fruit, Fruit::Pear);
@@ -94,6 +125,7 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
   <Seed size="7"/><Seed/>
   <AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf>
   <AtLeast Count="-4"/>
+  <Not><AtLeast Count="1"/></Not>
 </Basket>)";
     auto basket = ReadXml<Basket>(text, "basket.xml", "Basket");
     EXPECT_EQ(basket.name, "a&b");
@@ -102,12 +134,13 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
     ASSERT_EQ(basket.seeds.size(), 2u);
     EXPECT_EQ(basket.seeds[0].size, 7);
     EXPECT_FALSE(basket.seed);
-    ASSERT_EQ(basket.rules.size(), 2u);
+    ASSERT_EQ(basket.rules.size(), 3u);
     EXPECT_EQ(dynamic_cast<AnyOf&>(*basket.rules[0]).rules.size(), 2u);
     EXPECT_EQ(dynamic_cast<AtLeast&>(*basket.rules[1]).count, -4);
     EXPECT_EQ(WriteXml(basket, "Basket", {.skipDefaults = true, .indent = false}),
               R"(<Basket name="a&amp;b" ripe="true"><Fruit>Pear</Fruit><Seed size="7"/><Seed/>)"
-              R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/></Basket>)");
+              R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/><Not><AtLeast Count="1"/></Not></Basket>)");
+    EXPECT_EQ(ReadJson<Basket>(WriteJson(basket), "basket").rules.size(), 3u) << "JSON leaves the kinds out";
 }
 
 TEST(Xml, ErrorsNameFileLineAndTrouble) {

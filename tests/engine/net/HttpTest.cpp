@@ -21,7 +21,7 @@ std::string Reply(const std::string& status, const std::string& body, const std:
 void PumpUntilDone(HttpClient& http, const HttpRequest& request) {
     auto end = steady_clock::now() + seconds(10);
     while (!request.IsDone() && steady_clock::now() < end) {
-        http.Pump();
+        http.Pump(0);
         std::this_thread::sleep_for(milliseconds(1));
     }
     ASSERT_TRUE(request.IsDone());
@@ -101,14 +101,14 @@ TEST_F(Curl, ManyRunAtOnceAndOneCanBeAborted) {
     never->Abort();
     EXPECT_EQ(never->GetResult(), Result::ConnectionError);
     EXPECT_EQ(never->ResponseCode(), 0);
-    http.Pump();
+    http.Pump(0);
     EXPECT_TRUE(others.back()->Succeeded());
 }
 
 TEST(FakeHttp, AnswersByScriptAndClock) {
     FakeHttp http;
     auto nobody = http.Get("http://game/x");
-    http.Pump();
+    http.Pump(0);
     EXPECT_EQ(nobody->GetResult(), Result::ConnectionError);
 
     http.server = [](const HttpCall& call) {
@@ -117,13 +117,13 @@ TEST(FakeHttp, AnswersByScriptAndClock) {
     auto get = http.Get("http://game/map");
     auto post = http.Post("http://game/save", {{"id", "1"}});
     auto hurried = http.Send({.url = "http://game/map", .timeLimit = 0.5f});
-    http.Advance(0.9f);
+    http.Pump(0.9f);
     EXPECT_FALSE(get->IsDone());
     EXPECT_EQ(hurried->GetResult(), Result::ConnectionError);
-    http.Advance(0.2f);
+    http.Pump(0.2f);
     EXPECT_EQ(get->Body(), "map");
     EXPECT_FALSE(post->IsDone());
-    http.Advance(1);
+    http.Pump(1);
     EXPECT_EQ(post->GetResult(), Result::HttpError);
     EXPECT_EQ(http.sent.size(), 4u);
 }

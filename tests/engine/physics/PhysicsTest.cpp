@@ -2,6 +2,8 @@
 
 #include "engine/physics/Collider.h"
 #include "engine/physics/Hinge.h"
+#include "engine/scenes/Cloner.h"
+#include "engine/scenes/SceneFile.h"
 
 namespace {
 
@@ -158,6 +160,30 @@ TEST_F(Physics, QueriesSeeWhereThingsAreNow) {
     EXPECT_EQ(physics.CastRay({-5, 0}, {20, 0})->collider, &chain);
     DestroyNow(chain);
     EXPECT_FALSE(physics.CastRay({-5, 0}, {20, 0}));
+}
+
+TEST_F(Physics, SceneFilesHoldBodiesAndCopiesHangOnTheirOwn) {
+    Object& lamp = world.Create("Lamp");
+    SceneFile::Read(R"(<Scene>
+        <Object name="Hook"> <Body type="Static"/> </Object>
+        <Object name="Bulb" position="1 0">
+          <Body mass="2" angularDamping="0"/> <Hinge connected="#Hook" anchor="-1 0"/>
+        </Object>
+        <Object name="Floor"> <Collider shape="Chain"> <Point>-5 -3</Point> <Point>5 -3</Point> </Collider> </Object>
+      </Scene>)",
+                    "lamp.xml", lamp);
+    Object& copy = Cloner::Copy(lamp, nullptr);
+    lamp.Destroy();
+    copy.SetPosition({10, 0});
+    float lowest = 0;
+    for (int i = 0; i < 60; ++i) {
+        world.Step(1 / 60.f);
+        Vec2 bulb = copy.Find("Bulb")->Position();
+        EXPECT_NEAR(Distance(bulb, {10, 0}), 1, 0.02f);
+        lowest = std::min(lowest, bulb.y);
+    }
+    EXPECT_LT(lowest, -0.9f);
+    EXPECT_TRUE(world.Get<PhysicsWorld>().CastRay({8, -2}, {8, -4}));
 }
 
 } // namespace

@@ -1,0 +1,52 @@
+#include "BakeSounds.h"
+
+#include <set>
+#include <stdexcept>
+
+#include "Orchestra.h"
+#include "Parallel.h"
+#include "Rows.h"
+
+namespace bake {
+
+namespace {
+
+Bytes Record(const SoundRow& row) {
+    try {
+        Audio audio = Orchestra(SOUNDFONT).Play(row);
+        Level(audio, row.volume);
+        if (row.loop == 0) {
+            TrimSilence(audio);
+            FadeOut(audio, row.fade);
+        }
+        return Encode(audio, row.music ? AudioFormat::Ogg : AudioFormat::Wav);
+    } catch (const std::exception& trouble) {
+        throw std::runtime_error(row.name + ": " + trouble.what());
+    }
+}
+
+} // namespace
+
+void BakeSounds(const std::filesystem::path& from, Store& store, const std::filesystem::path& content,
+                const std::string& tool) {
+    std::vector<SoundRow> rows = ReadRows<SoundRow>(from);
+    // The longest first, so that no core waits for it at the end.
+    std::ranges::stable_partition(rows, &SoundRow::music);
+
+    std::set<std::filesystem::path> files;
+    for (const SoundRow& row : rows) {
+        auto file = content / "sounds" / (row.name + (row.music ? ".ogg" : ".wav"));
+        if (!files.insert(file).second) throw std::runtime_error("two sounds are called " + row.name);
+    }
+    ForEachInParallel(rows.size(), [&](size_t i) {
+        const SoundRow& row = rows[i];
+        Fingerprint madeOf = Fingerprint().Add(tool).Add(engine::WriteJson(row));
+        WriteFile(content / "sounds" / (row.name + (row.music ? ".ogg" : ".wav")),
+                  TextOf(store.Get(madeOf, [&] { return Record(row); })));
+    });
+    for (const auto& file : std::filesystem::directory_iterator(content / "sounds")) {
+        if (!files.contains(file.path())) std::filesystem::remove(file);
+    }
+}
+
+} // namespace bake

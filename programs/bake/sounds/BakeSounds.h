@@ -1,0 +1,11 @@
+#pragma once
+
+#include "Store.h"
+
+namespace bake {
+
+// Plays every row of content/sounds into a file of its name: music as .ogg, effects as .wav.
+void BakeSounds(const std::filesystem::path& from, Store& store, const std::filesystem::path& content,
+                const std::string& tool);
+
+} // namespace bake

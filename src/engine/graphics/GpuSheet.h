@@ -1,0 +1,29 @@
+#pragma once
+
+#include "engine/graphics/GlName.h"
+#include "engine/graphics/PackedSheet.h"
+
+namespace engine {
+
+// The sheet as a texture. Each layer also holds itself at half, quarter and eighth size, for pictures that are shown
+// small; a new picture brings the small copies of its own cell only.
+class GpuSheet : public PackedSheet {
+public:
+    unsigned Texture() const override { return texture; }
+
+    // Throws std::runtime_error where the file is missing or of the wrong size.
+    void LoadPage(int layer, const std::filesystem::path& file) override;
+
+protected:
+    void Grow() override;
+    void Upload(const Cell& cell, const Picture& picture) override;
+
+private:
+    void UploadAllSizes(int layer, int x, int y, Picture picture);
+
+    static constexpr int Sizes = 4;
+    GlTexture texture;
+    int textureLayers = 0;
+};
+
+} // namespace engine

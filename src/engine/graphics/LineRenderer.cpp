@@ -1,0 +1,28 @@
+#include "engine/graphics/LineRenderer.h"
+
+#include "engine/graphics/Shapes.h"
+#include "engine/graphics/Stroke.h"
+
+namespace engine {
+
+static const Register<LineRenderer> known;
+
+Rect LineRenderer::WorldBounds() const {
+    if (points.empty()) return {};
+    Rect bounds{points.front(), points.front()};
+    for (Vec2 point : points) {
+        bounds.min = {std::min(bounds.min.x, point.x), std::min(bounds.min.y, point.y)};
+        bounds.max = {std::max(bounds.max.x, point.x), std::max(bounds.max.y, point.y)};
+    }
+    float half = std::max(startWidth, endWidth) / 2;
+    bounds = {bounds.min - Vec2{half, half}, bounds.max + Vec2{half, half}};
+    return worldSpace ? bounds : BoundsIn(Owner().ToWorld(), bounds);
+}
+
+void LineRenderer::Draw(Batch& batch) {
+    size_t mark = batch.Mark();
+    Stroke{points, startWidth, endWidth, color, color * endColor, rounded, closed}.AddTo(batch);
+    if (!worldSpace) batch.Transform(mark, Owner().ToWorld());
+}
+
+} // namespace engine

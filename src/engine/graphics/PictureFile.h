@@ -1,0 +1,23 @@
+#pragma once
+
+#include <filesystem>
+#include <optional>
+#include <string_view>
+
+#include "engine/graphics/Picture.h"
+
+// Pictures to and from the formats of the world outside.
+namespace engine {
+
+// PNG, JPEG or WebP, told apart by their first bytes. Empty where the bytes are no picture.
+std::optional<Picture> DecodePicture(std::string_view bytes);
+
+// Throws std::runtime_error where the file can't be written.
+void WritePng(const Picture& picture, const std::filesystem::path& file);
+
+// The picture at half its size; both sides must be even.
+Picture Halved(const Picture& picture);
+// Made smaller, keeping its shape, until no side is longer than `side`. For pictures of unknown size.
+Picture FittedInto(Picture picture, int side);
+
+} // namespace engine

@@ -1,0 +1,18 @@
+#include "engine/graphics/SpriteMask.h"
+
+#include "engine/graphics/Shapes.h"
+#include "engine/graphics/SpriteCatalogue.h"
+
+namespace engine {
+
+static const Register<SpriteMask> known;
+
+const SpriteData& SpriteMask::Shape() const { return sprite ? *sprite : *Sprites().White(); }
+
+Rect SpriteMask::WorldBounds() const { return BoundsIn(Owner().ToWorld(), Shape().Bounds()); }
+
+void SpriteMask::DrawShape(Batch& batch) const {
+    AddSpriteAt(batch, Shape(), Shape().Bounds(), Owner().ToWorld(), PackColor({}));
+}
+
+} // namespace engine

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "foundation/base/Singleton.h"
+
+namespace game {
+
+// A sheet of settings that designers fill in and the game only reads: which template shows which reward, which curve
+// moves what. It is a component in the file that the first scene loads, so its fields may hold whatever a scene can.
+class ConfigAsset : public engine::Component {};
+
+// The only place where the configuration assets are registered.
+class ConfigAssetsManager : public Singleton<ConfigAssetsManager> {
+public:
+    std::vector<engine::Ref<ConfigAsset>> configAssets;
+
+    // The first that is a T, or null.
+    template <class T> T* GetConfigAsset() const {
+        for (const auto& asset : configAssets)
+            if (T* found = asset ? asset->As<T>() : nullptr) return found;
+        return nullptr;
+    }
+
+    template <class V> static void Fields(V& v) { v("configAssets", &ConfigAssetsManager::configAssets); }
+};
+
+// Base of each kind of configuration asset: `RewardsResources::Instance()->GetRewardTemplate(...)`.
+template <class T> class ResourcesManager : public ConfigAsset {
+public:
+    // Null as long as none of this kind is registered; then it is searched for again.
+    static T* Instance() {
+        if (!instance && ConfigAssetsManager::Instance())
+            instance = ConfigAssetsManager::Instance()->template GetConfigAsset<T>();
+        return instance.Get();
+    }
+    static void SetInstance(T& value) { instance = value; }
+
+private:
+    static inline engine::Ref<T> instance;
+};
+
+} // namespace game

@@ -1,0 +1,99 @@
+#include "foundation/screens/Screens.h"
+
+#include "engine/scenes/Scenes.h"
+#include "foundation/BuildConfiguration.h"
+#include "foundation/events/Events.h"
+#include "foundation/ports/MapPort.h"
+
+namespace game {
+
+static const engine::Register<Screens> known;
+
+static engine::Ref<Screens> instance;
+
+Screens* Screens::Instance() { return instance.Get(); }
+
+void Screens::Awake() {
+    instance = *this;
+    LoadUIScenes();
+}
+
+void Screens::LoadUIScenes() {
+    if (!screensToLoad) return;
+    auto& scenes = GetWorld().Get<engine::Scenes>();
+    for (const std::string& name : screensToLoad->scenesNames) scenes.LoadBeside(name);
+    if (BuildConfiguration::Instance().buildMode != BuildMode::DEVELOPER) return;
+    for (const std::string& name : screensToLoad->debugScenesNames) scenes.LoadBeside(name);
+}
+
+void Screens::AddScreen(ScreenBase& screen, bool destroyParent) {
+    screens.emplace_back(screen);
+    engine::Object& container = screen.Owner().Top();
+    screen.Owner().SetParent(&Owner(), engine::KeepPlace::Local);
+    if (screen.IsOverlay()) screen.Owner().SetSiblingIndex(0);
+    if (destroyParent && &container != &screen.Owner() && &container != &Owner().Top()) container.Destroy();
+}
+
+ScreenBase* Screens::GetScreen(ScreenType screenType) const {
+    for (const auto& screen : screens)
+        if (screen && screen->Type() == screenType) return screen.Get();
+    return nullptr;
+}
+
+void Screens::ShowEventPopup(ScreenType screenType) {
+    if (CurrentScreen() != ScreenType::MainGame) ShowPopup(screenType);
+}
+
+void Screens::ShowChestReward(std::any chestRewards, const std::string& chestId, engine::Vec2 chestPosition) {
+    Run(ChestReward(std::move(chestRewards), chestId, chestPosition));
+}
+
+engine::Routine Screens::ChestReward(std::any chestRewards, std::string chestId, engine::Vec2 chestPosition) {
+    auto& map = MapPort::Instance();
+    map.setTakeRewardInProcess(true);
+    map.showChestFly(chestId, chestPosition);
+    co_await engine::Seconds(0.1f);
+    CloseAll();
+    co_await engine::Seconds(0.4f);
+    map.setTakeRewardInProcess(false);
+    ShowScreen(ScreenType::RewardScreen, chestRewards, true);
+}
+
+engine::Routine Screens::NextPopup() {
+    co_await engine::EndOfFrame();
+    navigation.ShowPopup();
+}
+
+// --- what the navigation does
+
+void Screens::Show(ScreenType screenType, const std::any& data) {
+    if (ScreenBase* screen = GetScreen(screenType)) screen->Show(data);
+}
+
+void Screens::Hide(ScreenType screenType) {
+    if (ScreenBase* screen = GetScreen(screenType)) screen->Hide();
+}
+
+void Screens::HideAllBut(ScreenType screenType) {
+    for (const auto& screen : std::vector(screens))
+        if (screen && screen->Type() != screenType) screen->Hide();
+}
+
+void Screens::ShowClouds(bool on) {
+    if (!cloudsScreen) return;
+    if (on)
+        cloudsScreen->Show();
+    else
+        cloudsScreen->Hide();
+}
+
+ScreenType Screens::HomeScreen() const {
+    return MapPort::Instance().exists() ? ScreenType::MainMeta : ScreenType::MainGame;
+}
+
+static void Post(ScreensEventType type) { UniversalEventBus::EventBus().Post(ScreensEvent{{}, type}); }
+
+void Screens::PopupShown() { Post(ScreensEventType::ShowPopup); }
+void Screens::PopupHidden() { Post(ScreensEventType::HidePopup); }
+
+} // namespace game

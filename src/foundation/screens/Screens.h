@@ -1,0 +1,83 @@
+#pragma once
+
+#include "foundation/registries/ScenesLoadResources.h"
+#include "foundation/screens/CloudsScreen.h"
+#include "foundation/screens/NavigationModel.h"
+#include "foundation/screens/ScreenBase.h"
+
+namespace game {
+
+// The hub of all screens and popups; everything opens them here, by type. Its object carries them all. What is shown
+// when is decided by `NavigationModel`.
+class Screens : public engine::Component, private NavigationStage {
+public:
+    // Of the scenes that are loaded; null where there is no interface.
+    static Screens* Instance();
+
+    void AddScreen(ScreenBase& screen, bool destroyParent);
+    void AddCloudsScreen(game::CloudsScreen& screen) { cloudsScreen = screen; }
+    game::CloudsScreen* CloudsScreen() const { return cloudsScreen.Get(); }
+
+    // Null where none of this type is registered.
+    ScreenBase* GetScreen(ScreenType screenType) const;
+    template <class T> T* GetScreen(ScreenType screenType) const {
+        ScreenBase* screen = GetScreen(screenType);
+        return screen ? screen->As<T>() : nullptr;
+    }
+
+    ScreenType CurrentScreen() const { return navigation.CurrentScreen(); }
+    int ActivePopupsCount() const { return navigation.ActivePopupsCount(); }
+
+    void ShowScreen(ScreenType screenType, const std::any& data, bool writeInHistory) {
+        navigation.ShowScreen(screenType, data, writeInHistory);
+    }
+    void ShowScreen(ScreenType screenType, bool writeInHistory) { ShowScreen(screenType, {}, writeInHistory); }
+    void CloseCurrentScreen() { navigation.CloseCurrentScreen(); }
+    void ClearHistory() { navigation.ClearHistory(); }
+
+    void ShowPopup(ScreenType screenType, const std::any& data = {}, bool insert = false) {
+        navigation.ShowPopup(screenType, data, insert);
+    }
+    void ClosePopup() { navigation.ClosePopup(); }
+    void HidePopup(ScreenType screenType) { navigation.HidePopup(screenType); }
+    void CloseAll() { navigation.CloseAll(); }
+    // Not during a level.
+    void ShowEventPopup(ScreenType screenType);
+    // A chest flies up, then the reward screen opens with what was in it.
+    void ShowChestReward(std::any chestRewards, const std::string& chestId, engine::Vec2 chestPosition);
+
+    void Awake();
+
+    template <class V> static void Fields(V& v) { v("screensToLoad", &Screens::screensToLoad); }
+    template <class V> static void Operations(V& v) {
+        v("ShowPopup", &Screens::OpenPopup);
+        v("ClosePopup", &Screens::ClosePopup);
+        v("CloseCurrentScreen", &Screens::CloseCurrentScreen);
+        v("CloseAll", &Screens::CloseAll);
+    }
+
+private:
+    void LoadUIScenes();
+    void OpenPopup(ScreenType screenType) { ShowPopup(screenType); }
+    engine::Routine ChestReward(std::any chestRewards, std::string chestId, engine::Vec2 chestPosition);
+    engine::Routine NextPopup();
+
+    // --- what the navigation does
+    bool Has(ScreenType screen) const override { return GetScreen(screen); }
+    bool IsShown(ScreenType screen) const override { return GetScreen(screen)->IsShow(); }
+    void Show(ScreenType screen, const std::any& data) override;
+    void Hide(ScreenType screen) override;
+    void HideAllBut(ScreenType screen) override;
+    void ShowClouds(bool on) override;
+    ScreenType HomeScreen() const override;
+    void PopupShown() override;
+    void PopupHidden() override;
+    void AwaitNextPopup() override { Run(NextPopup()); }
+
+    NavigationModel navigation{*this};
+    engine::Ref<ScenesLoadResources> screensToLoad;
+    std::vector<engine::Ref<ScreenBase>> screens;
+    engine::Ref<game::CloudsScreen> cloudsScreen;
+};
+
+} // namespace game

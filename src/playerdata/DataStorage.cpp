@@ -1,0 +1,100 @@
+#include "playerdata/DataStorage.h"
+
+#include "engine/platform/Log.h"
+#include "foundation/BuildConfiguration.h"
+#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/apicore/api/APIMessage.h"
+#include "playerdata/apicore/api/APIPaths.h"
+
+namespace game {
+
+static std::string BuildKey(const std::string& fileName) { return fileName + "Build"; }
+
+bool DataStorage::IsSafeKey(std::string_view fileName) {
+    if (fileName.empty() || fileName.find_first_of(std::string_view("\\:\0", 3)) != std::string_view::npos)
+        return false;
+    auto parts = engine::Split(fileName, '/');
+    return std::ranges::none_of(parts,
+                                [](std::string_view part) { return part.empty() || part == "." || part == ".."; });
+}
+
+engine::Path DataStorage::CopyPath(const std::string& fileName) const {
+    if (!IsSafeKey(fileName)) return {};
+    return platform.folders.persistent / (fileName + ".xml");
+}
+
+int DataStorage::StoredVersion(const std::string& fileName) const {
+    if (platform.preferences->GetText(BuildKey(fileName)) != BuildConfiguration::Instance().FullVersion())
+        return NoVersion;
+    return platform.preferences->GetInt(VersionKey(fileName), NoVersion);
+}
+
+void DataStorage::LoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded,
+                          TextCallback xmlLoadFailed) {
+    if (fileVersion != NoVersion && StoredVersion(fileName) == fileVersion) {
+        if (auto text = engine::ReadTextFile(CopyPath(fileName))) return xmlLoaded(*text);
+        platform.preferences->Delete(VersionKey(fileName)); // the copy is gone
+    }
+    ForceLoadXML(fileName, fileVersion, std::move(xmlLoaded), std::move(xmlLoadFailed));
+}
+
+void DataStorage::ForceLoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded,
+                               TextCallback xmlLoadFailed) {
+    auto onText = [this, fileName, fileVersion, xmlLoaded = std::move(xmlLoaded)](const std::string& text) {
+        if (fileVersion != NoVersion && StoredVersion(fileName) < fileVersion) Store(text, fileName, fileVersion);
+        xmlLoaded(text);
+    };
+    LoadFromServer(fileName, onText, std::move(xmlLoadFailed));
+}
+
+void DataStorage::Store(const std::string& fileText, const std::string& fileName, int fileVersion) {
+    if (!SaveXML(fileText, fileName)) return;
+    platform.preferences->SetInt(VersionKey(fileName), fileVersion);
+    platform.preferences->SetText(BuildKey(fileName), BuildConfiguration::Instance().FullVersion());
+    platform.preferences->Save();
+}
+
+// An error page or an unreadable answer must never be taken for a file.
+static std::string ContentOf(const std::string& reply) {
+    try {
+        auto message = engine::ReadJson<APIMessage>(reply, "load_xml");
+        return message.Succeeded() ? message.ContentText() : "";
+    } catch (const engine::DataError& error) {
+        engine::LogError(error.what());
+        return "";
+    }
+}
+
+void DataStorage::LoadFromServer(const std::string& fileName, TextCallback xmlLoaded, TextCallback xmlLoadedFail) {
+    PlayerDataPorts::RequestFields fields = {{"file_name", fileName},
+                                             {"version", BuildConfiguration::Instance().gameVersion}};
+    auto onReply = [xmlLoaded = std::move(xmlLoaded),
+                    xmlLoadedFail = std::move(xmlLoadedFail)](const std::string& reply) {
+        std::string text = ContentOf(reply);
+        if (text.empty()) return xmlLoadedFail(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
+        xmlLoaded(text);
+    };
+    PlayerDataPorts::Instance().post(APIPaths::LOAD_XML, fields, onReply);
+}
+
+bool DataStorage::SaveXML(const std::string& fileText, const std::string& fileName) {
+    engine::Path path = CopyPath(fileName);
+    return !path.empty() && engine::WriteUtf16File(path, fileText);
+}
+
+void DataStorage::LoadCachedXML(const std::string& filePath, TextCallback xmlLoaded) {
+    if (filePath.find("://") == std::string::npos) {
+        if (auto text = engine::ReadTextFile(filePath)) xmlLoaded(*text);
+        return;
+    }
+    auto download = std::make_unique<engine::RoutineJob>(Download(filePath, std::move(xmlLoaded)));
+    world.scheduler.Start(*this, std::move(download));
+}
+
+engine::Routine DataStorage::Download(std::string address, TextCallback xmlLoaded) {
+    auto request = platform.http->Get(address);
+    co_await engine::Until([request] { return request->IsDone(); });
+    if (request->Succeeded()) xmlLoaded(engine::DecodeText(request->Body()));
+}
+
+} // namespace game

@@ -1,0 +1,24 @@
+#include "playerdata/apicore/LevelsUtils.h"
+
+#include "playerdata/apicore/XMLUtil.h"
+
+namespace game {
+
+static const MoveData* FindLevel(std::string_view levelId, const MovesData& moves) {
+    auto found = std::ranges::find(moves.moves, levelId, &MoveData::levelId);
+    return found == moves.moves.end() ? nullptr : &*found;
+}
+
+const MovesData& LevelsUtils::MovesData() { return XMLUtil::LoadXmlData<game::MovesData>("movesData"); }
+
+bool LevelsUtils::LevelIsHard(std::string_view levelId, const game::MovesData& moves) {
+    const MoveData* level = FindLevel(levelId, moves);
+    return level && level->hard == 1;
+}
+
+int LevelsUtils::GetLevelScores(std::string_view levelId, const game::MovesData& moves) {
+    const MoveData* level = FindLevel(levelId, moves);
+    return level ? level->score : 10000;
+}
+
+} // namespace game

@@ -1,0 +1,101 @@
+#include "playerdata/apicore/MoneyEventsUtil.h"
+
+#include "playerdata/apicore/BankUtil.h"
+#include "playerdata/apicore/GiveRewards.h"
+#include "playerdata/apicore/XMLUtil.h"
+
+namespace game {
+
+using namespace std::chrono;
+
+const std::vector<RewardData>& MoneyEventRewards::GetRewards() const {
+    const BankDataItem* item = purchaseItemId.empty() ? nullptr : BankUtil::GetBankItem(purchaseItemId);
+    return item ? item->rewards : rewards;
+}
+
+const MoneyEventsData& MoneyEventsUtil::EventsData() {
+    return XMLUtil::LoadXmlData<MoneyEventsData>("moneyEventsData");
+}
+
+const MoneyEventData* MoneyEventsUtil::GetMoneyEvent(const MoneyEventsData& events, std::string_view id) {
+    auto found = std::ranges::find(events.events, id, &MoneyEventData::id);
+    return found == events.events.end() ? nullptr : &*found;
+}
+
+void MoneyEventsUtil::UpdateMoneyEvents(const MoneyEventsData& events, UserData& player) {
+    if (!player.userMoneyEvents) player.userMoneyEvents.emplace();
+    RemoveCompleteEvents(player);
+    auto running = player.GetUserMoneyEvents();
+    for (const MoneyEventData& event : events.events) {
+        if (std::ranges::find(running, event.id, &UserMoneyEventData::id) != running.end()) continue;
+        if (auto end = MoneyEventAvailable(event, player, TimeUtil::TimeNow(player)))
+            StartMoneyEvent(player, event.id, *end);
+    }
+}
+
+void MoneyEventsUtil::RemoveCompleteEvents(UserData& player) {
+    auto records = player.GetUserMoneyEvents();
+    int64_t now = TimeUtil::TimeNow(player);
+    std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime < now; });
+    player.SetUserMoneyEvents(std::move(records));
+}
+
+void MoneyEventsUtil::StartMoneyEvent(UserData& player, std::string_view id, int64_t endTime) {
+    player.SetUserMoneyEvent({.id = std::string(id), .endTime = endTime});
+}
+
+MoneyEventsUtil::Window MoneyEventsUtil::GetMoneyEventEndTime(UtcTime time) {
+    auto today = floor<days>(time);
+    UtcTime start = today - (weekday(today) - Monday) + hours(12);
+    return {TimeUtil::TimeToMilliseconds(start), TimeUtil::TimeToMilliseconds(start + weeks(1))};
+}
+
+std::optional<int64_t> MoneyEventsUtil::MoneyEventAvailable(const MoneyEventData& config, const UserData& player,
+                                                            int64_t now) {
+    if (player.gameLevel < config.unlockLevel || config.schedule.empty()) return std::nullopt;
+    Window window = GetMoneyEventEndTime(TimeUtil::TimeNowFormat(player));
+    if (now <= window.start || now >= window.end) return std::nullopt;
+    bool even = TimeUtil::IsWeekEven(TimeUtil::TimeFromMillisecond(window.start));
+    if (even != config.schedule.front().evenWeek) return std::nullopt;
+    return window.end;
+}
+
+void MoneyEventsUtil::UpdateMoneyEventIndex(UserData& player, std::string_view itemId) {
+    int64_t now = TimeUtil::TimeNow(player);
+    for (UserMoneyEventData& record : player.GetUserMoneyEvents()) {
+        const MoneyEventData* event = record.endTime >= now ? GetMoneyEvent(EventsData(), record.id) : nullptr;
+        if (!event) continue;
+        // A pack can stand in a chain twice: only the steps ahead count, so that no free step comes back.
+        int count = static_cast<int>(event->eventRewards.size());
+        for (int step = std::max(record.currentRewardIndex, 0); step < count; ++step) {
+            if (itemId.empty() || event->eventRewards[step].purchaseItemId != itemId) continue;
+            record.currentRewardIndex = step + 1;
+            player.SetUserMoneyEvent(record);
+            break;
+        }
+    }
+}
+
+APITakeMoneyEventRewardMessage MoneyEventsUtil::TakeMoneyEventReward(const MoneyEventsData& events, UserData& player,
+                                                                     std::string_view id) {
+    using Reply = APITakeMoneyEventRewardMessage;
+    auto record = player.GetUserMoneyEvent(id);
+    const MoneyEventData* event = GetMoneyEvent(events, id);
+    if (!record || !event || record->endTime < TimeUtil::TimeNow(player))
+        return Refuse<Reply>(APIMessageCodes::USER_EVENT_ISNT_EXIST);
+
+    size_t step = record->currentRewardIndex;
+    bool exists = step < event->eventRewards.size();
+    // A pack is given by its purchase alone.
+    if (exists && !event->eventRewards[step].purchaseItemId.empty())
+        return Refuse<Reply>(APIMessageCodes::USER_EVENT_REWARD_IS_EMPTY);
+
+    Reply reply;
+    GiveRewards(player, exists ? event->eventRewards[step].rewards : std::vector<RewardData>{}, reply);
+    ++record->currentRewardIndex;
+    player.SetUserMoneyEvent(*record);
+    reply.userMoneyEvents = player.userMoneyEvents;
+    return reply;
+}
+
+} // namespace game

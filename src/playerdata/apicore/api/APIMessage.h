@@ -1,0 +1,63 @@
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/fields/JsonFields.h"
+#include "playerdata/apicore/api/APIMessageCodes.h"
+
+namespace game {
+
+// What every reply begins with: did the request succeed?
+struct APIReply {
+    int code = 0;
+
+    bool Succeeded() const { return code == APIMessageCodes::OK; }
+    std::string ToString() const { return APIMessageCodes::GetCodeMessage(code); }
+
+    template <class V>
+    static void Fields(V& v) {
+        v("Code", &APIReply::code);
+    }
+};
+
+// The envelope of a reply. What its content is, the request decides.
+struct APIMessage : APIReply {
+    engine::Json content;
+
+    // The content as text: a JSON string as its characters, anything else as its JSON.
+    std::string ContentText() const;
+
+    // Servers send a record nested, or as a string that holds its JSON: both read alike. Throws DataError.
+    template <class T>
+    T ReadContent() const {
+        if (content.is_string()) return engine::ReadJson<T>(content.get_ref<const std::string&>(), "Content");
+        T value{};
+        engine::ReadJsonValue(engine::TypeOf<T>(), &value, content, "Content");
+        return value;
+    }
+
+    template <class T>
+    void SetContent(const T& value) {
+        content = engine::Json::parse(engine::WriteJson(value));
+    }
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Content", &APIMessage::content);
+    }
+};
+
+// Puts a part of the player's state that came with a reply in place of the current one. Replies leave out the parts
+// that their request did not touch.
+template <class Part>
+void Replace(std::optional<Part>& current, const std::optional<Part>& received) {
+    if (received) current = received;
+}
+template <class Part>
+void Replace(std::vector<Part>& current, const std::optional<std::vector<Part>>& received) {
+    if (received) current = *received;
+}
+
+} // namespace game

@@ -1,0 +1,150 @@
+#pragma once
+
+#include "playerdata/apicore/RewardData.h"
+#include "playerdata/apicore/api/APIMessage.h"
+#include "playerdata/apicore/player/UserChestLevels.h"
+#include "playerdata/apicore/player/UserData.h"
+#include "playerdata/apicore/player/UserLive.h"
+
+// Replies to the requests that take a reward. Each carries the parts of the player's state that changed; `rewards` only
+// says what to show flying into the counters.
+namespace game {
+
+struct APITakeDailyBonusMessage : APIReply {
+    std::optional<UserLive> live;
+    std::optional<UserBoosters> boosters;
+    std::optional<UserWallet> userWallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
+    std::optional<UserDailyBonus> dailyBonus;
+    std::vector<RewardData> rewards;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Live", &APITakeDailyBonusMessage::live);
+        v("Boosters", &APITakeDailyBonusMessage::boosters);
+        v("UserWallet", &APITakeDailyBonusMessage::userWallet);
+        v("UserFortuneWheel", &APITakeDailyBonusMessage::userFortuneWheel);
+        v("DailyBonus", &APITakeDailyBonusMessage::dailyBonus);
+        v("Rewards", &APITakeDailyBonusMessage::rewards).NullWhenEmpty();
+    }
+};
+
+struct APIRollFortuneWheelMessage : APITakeDailyBonusMessage {
+    int rewardIndex = 0; // the prize pack the wheel stops at
+
+    template <class V>
+    static void Fields(V& v) {
+        APITakeDailyBonusMessage::Fields(v);
+        v("RewardIndex", &APIRollFortuneWheelMessage::rewardIndex);
+    }
+};
+
+struct APITakeCupsRewardMessage : APIReply {
+    std::optional<UserBoosters> boosters;
+    std::optional<UserWallet> userWallet;
+    std::optional<UserCupsData> userCupsData;
+    std::vector<RewardData> rewards;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Boosters", &APITakeCupsRewardMessage::boosters);
+        v("UserWallet", &APITakeCupsRewardMessage::userWallet);
+        v("UserCupsData", &APITakeCupsRewardMessage::userCupsData);
+        v("Rewards", &APITakeCupsRewardMessage::rewards).NullWhenEmpty();
+    }
+};
+
+struct APITakeEventRewardMessage : APIReply {
+    std::optional<UserLive> live;
+    std::optional<UserBoosters> boosters;
+    std::optional<UserWallet> userWallet;
+    std::optional<UserEvents> userEvents;
+    std::vector<RewardData> rewards;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Live", &APITakeEventRewardMessage::live);
+        v("Boosters", &APITakeEventRewardMessage::boosters);
+        v("UserWallet", &APITakeEventRewardMessage::userWallet);
+        v("UserEvents", &APITakeEventRewardMessage::userEvents);
+        v("Rewards", &APITakeEventRewardMessage::rewards).NullWhenEmpty();
+    }
+};
+
+struct APITakeMoneyEventRewardMessage : APIReply {
+    std::optional<UserLive> live;
+    std::optional<UserBoosters> boosters;
+    std::optional<UserWallet> userWallet;
+    std::optional<UserMoneyEvents> userMoneyEvents;
+    std::vector<RewardData> rewards;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Live", &APITakeMoneyEventRewardMessage::live);
+        v("Boosters", &APITakeMoneyEventRewardMessage::boosters);
+        v("UserWallet", &APITakeMoneyEventRewardMessage::userWallet);
+        v("UserMoneyEvents", &APITakeMoneyEventRewardMessage::userMoneyEvents);
+        v("Rewards", &APITakeMoneyEventRewardMessage::rewards).NullWhenEmpty();
+    }
+};
+
+struct APITakeSeasonPassRewardMessage : APIReply {
+    std::optional<UserLive> live;
+    std::optional<UserBoosters> boosters;
+    std::optional<UserWallet> userWallet;
+    std::optional<UserSeasonPass> userSeasonPass;
+    std::vector<RewardData> rewards;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("Live", &APITakeSeasonPassRewardMessage::live);
+        v("Boosters", &APITakeSeasonPassRewardMessage::boosters);
+        v("UserWallet", &APITakeSeasonPassRewardMessage::userWallet);
+        v("UserSeasonPass", &APITakeSeasonPassRewardMessage::userSeasonPass);
+        v("Rewards", &APITakeSeasonPassRewardMessage::rewards).NullWhenEmpty();
+    }
+};
+
+struct APIChestLevelsUnlockMessage : APIReply {
+    std::optional<UserChestLevels> chestLevels;
+    std::optional<UserWallet> userWallet;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIReply::Fields(v);
+        v("ChestLevels", &APIChestLevelsUnlockMessage::chestLevels);
+        v("UserWallet", &APIChestLevelsUnlockMessage::userWallet);
+    }
+};
+
+// A reward after an advert.
+struct APIRewardMessage : APIMessage {
+    std::vector<RewardData> rewards;
+    std::vector<RewardData> chestRewards;
+    int rewardPoolIndex = 0;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIMessage::Fields(v);
+        v("Rewards", &APIRewardMessage::rewards).NullWhenEmpty();
+        v("ChestRewards", &APIRewardMessage::chestRewards).NullWhenEmpty();
+        v("RewardPoolIndex", &APIRewardMessage::rewardPoolIndex);
+    }
+};
+
+struct APIWheelRewardMessage : APIRewardMessage {
+    int rewardIndex = 0;
+
+    template <class V>
+    static void Fields(V& v) {
+        APIRewardMessage::Fields(v);
+        v("RewardIndex", &APIWheelRewardMessage::rewardIndex);
+    }
+};
+
+} // namespace game

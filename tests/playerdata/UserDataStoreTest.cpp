@@ -1,0 +1,49 @@
+#include <gmock/gmock.h>
+#include <sys/stat.h>
+
+#include "engine/platform/LogCapture.h"
+#include "playerdata/UserDataStore.h"
+
+namespace {
+
+using namespace game;
+
+TEST(UserDataStore, KeepsThePlayerAndWhatItCannotRead) {
+    engine::LogCapture log;
+    engine::Preferences preferences;
+    UserDataStore store(preferences);
+    UserData player = store.Load();
+    player.gameLevel = 40;
+    store.Save(player);
+    EXPECT_EQ(store.Load().gameLevel, 40);
+
+    for (const char* broken : {R"({"GameLevel":50,"UserHash":"secret)", R"({"GameLevel":60,"Wallet":"secret"})"}) {
+        preferences.SetText(UserDataStore::key, broken);
+        EXPECT_EQ(store.Load().gameLevel, 1);
+        EXPECT_EQ(store.Load().gameLevel, 1); // asked again before anything was saved
+        store.Save({});
+    }
+    EXPECT_THAT(preferences.GetText("UserDataJSONUnreadable1"), testing::HasSubstr("50"));
+    EXPECT_THAT(preferences.GetText("UserDataJSONUnreadable2"), testing::HasSubstr("60"));
+    EXPECT_FALSE(preferences.Has("UserDataJSONUnreadable3"));
+    EXPECT_TRUE(log.Has("User parse error"));
+    EXPECT_FALSE(log.Has("secret"));
+}
+
+TEST(UserDataStore, OnlyThePlayerMayReadTheFile) {
+    engine::Path file = testing::TempDir() + "mirefold_player/preferences.json";
+    {
+        engine::Preferences preferences(file);
+        UserDataStore(preferences).Save({.gameLevel = 9});
+    }
+    struct stat info {};
+    ASSERT_EQ(stat(file.c_str(), &info), 0);
+    EXPECT_EQ(info.st_mode & 0777, 0600u);
+    {
+        engine::Preferences again(file);
+        EXPECT_EQ(UserDataStore(again).Load().gameLevel, 9);
+    }
+    engine::Remove(file.parent_path());
+}
+
+} // namespace
