@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <typeinfo>
+#include <utility>
 
 namespace engine {
 
@@ -36,6 +37,7 @@ Job& Scheduler::Start(Living& owner, std::unique_ptr<Job> made) {
     size_t index = entries.size();
     Job& job = Add(owner, std::move(made), 0);
     RunEntry(index);
+    sweepNeeded |= !job.IsAlive(); // not taken away yet: the caller is given it
     return job;
 }
 
@@ -84,37 +86,44 @@ void Scheduler::RunEntry(size_t index) {
     job.frame = clock.frame;
     if (!job.Run(clock)) job.Stop();
     entries[index].due = job.due;
-    sweepNeeded |= !job.IsAlive();
+    endOfFrameNeeded |= job.due == Job::AtEndOfFrame;
+}
+
+// Takes an ended job away; its place stays empty until many are.
+void Scheduler::Retire(Entry& entry) {
+    if (typeid(*entry.job) == typeid(Job)) spareCalls.push_back(std::move(entry.job));
+    entry = {Never, nullptr};
+    ++emptyPlaces;
 }
 
 void Scheduler::RunDue() {
+    bool stopped = std::exchange(sweepNeeded, false);
     // What is made while these run waits for the next frame.
     for (size_t i = 0, count = entries.size(); i < count; ++i) {
         if (entries[i].due > clock.now) continue;
         Job& job = *entries[i].job;
         if (job.IsAlive() && job.frame != clock.frame) RunEntry(i);
-        sweepNeeded |= !job.IsAlive();
+        if (!job.IsAlive()) Retire(entries[i]);
     }
-    if (sweepNeeded) Sweep();
+    if (stopped || sweepNeeded || emptyPlaces > 32 + entries.size() / 4) Sweep();
 }
 
 void Scheduler::RunEndOfFrame() {
+    if (!std::exchange(endOfFrameNeeded, false)) return;
     std::vector<size_t> waiting;
     for (size_t i = 0; i < entries.size(); ++i)
-        if (entries[i].due == Job::AtEndOfFrame) waiting.push_back(i);
+        if (entries[i].job && entries[i].due == Job::AtEndOfFrame) waiting.push_back(i);
     for (size_t index : waiting)
         if (entries[index].job->IsAlive()) RunEntry(index);
-    if (!waiting.empty()) Sweep();
+    Sweep();
 }
 
 void Scheduler::Sweep() {
     sweepNeeded = false;
-    auto ended = [this](Entry& entry) {
-        if (entry.job->IsAlive()) return false;
-        if (typeid(*entry.job) == typeid(Job)) spareCalls.push_back(std::move(entry.job));
-        return true;
-    };
-    std::erase_if(entries, ended);
+    for (Entry& entry : entries)
+        if (entry.job && !entry.job->IsAlive()) Retire(entry);
+    std::erase_if(entries, [](const Entry& entry) { return !entry.job; });
+    emptyPlaces = 0;
 }
 
 } // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 // Something that waits for its time: a delayed call, a routine, a tween. It ends with its owner.
 struct Job : Living {
     using Function = void (*)(Living&);
-    static constexpr double AtEndOfFrame = std::numeric_limits<double>::infinity();
+    static constexpr double AtEndOfFrame = std::numeric_limits<double>::max();
 
     // True while there is more to do, at `due`.
     virtual bool Run(const Clock&) {
@@ -55,6 +55,8 @@ public:
     void RunEndOfFrame();
 
 private:
+    static constexpr double Never = std::numeric_limits<double>::infinity();
+
     struct Entry {
         double due;
         std::unique_ptr<Job> job;
@@ -62,12 +64,15 @@ private:
 
     template <class Condition> void EndWhere(Living& owner, Condition condition);
     void RunEntry(size_t index);
+    void Retire(Entry& entry);
     void Sweep();
 
     const Clock& clock;
     std::vector<Entry> entries;
     std::vector<std::unique_ptr<Job>> spareCalls; // delayed calls are made by the thousand
-    bool sweepNeeded = false;
+    size_t emptyPlaces = 0;
+    bool sweepNeeded = false; // something was stopped from outside
+    bool endOfFrameNeeded = false;
 };
 
 } // namespace engine
