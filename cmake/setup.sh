@@ -3,7 +3,7 @@
 # Debian's names. npm brings the pictures and the fonts, FluidSynth and its instruments turn note lists into sounds.
 packages=(
     g++ cmake ninja-build ccache lld pkg-config
-    libsdl2-dev libsdl2-image-dev libsdl2-mixer-dev libgles-dev libegl-dev libgl1-mesa-dri
+    libsdl2-dev libsdl2-image-dev libvorbis-dev libgles-dev libegl-dev libgl1-mesa-dri
     libraqm-dev libicu-dev libbox2d-dev libpugixml-dev nlohmann-json3-dev libcurl4-openssl-dev ca-certificates
     libgtest-dev libgmock-dev libbenchmark-dev
     libwebp-dev librsvg2-dev libstb-dev

@@ -9,15 +9,16 @@ namespace bake {
 namespace {
 
 const std::set<std::string> TextEndings{".xml", ".json", ".csv", ".txt"};
-const std::set<std::string> Baked{"art", "sounds"};         // folders of content/
-const std::set<std::string> MadeHere{"atlas", "sounds", "fonts"}; // folders of build/content/
+const std::set<std::string> Sources{"art", "sounds"}; // folders of content/
+const std::set<std::string> Made{"atlas", "sounds"};  // folders of build/content/
 
-template <class Visit>
-void ForEachText(const fs::path& root, const std::set<std::string>& except, Visit visit) {
+template <class Visit> void ForEachText(const fs::path& root, const std::set<std::string>& except, Visit visit) {
     if (!fs::exists(root)) return;
     for (auto file = fs::recursive_directory_iterator(root); file != fs::recursive_directory_iterator(); ++file) {
-        if (file.depth() == 0 && except.contains(file->path().filename())) file.disable_recursion_pending();
-        else if (file->is_regular_file() && TextEndings.contains(file->path().extension())) visit(file->path());
+        if (file.depth() == 0 && except.contains(file->path().filename()))
+            file.disable_recursion_pending();
+        else if (file->is_regular_file() && TextEndings.contains(file->path().extension()))
+            visit(file->path());
     }
 }
 
@@ -25,7 +26,7 @@ void ForEachText(const fs::path& root, const std::set<std::string>& except, Visi
 
 void MirrorTexts(const fs::path& from, const fs::path& to) {
     std::set<fs::path> texts;
-    ForEachText(from, Baked, [&](const fs::path& text) {
+    ForEachText(from, Sources, [&](const fs::path& text) {
         fs::path name = text.lexically_relative(from);
         texts.insert(name);
         fs::create_directories((to / name).parent_path());
@@ -33,7 +34,7 @@ void MirrorTexts(const fs::path& from, const fs::path& to) {
     });
 
     std::set<fs::path> gone;
-    ForEachText(to, MadeHere, [&](const fs::path& copy) {
+    ForEachText(to, Made, [&](const fs::path& copy) {
         if (!texts.contains(copy.lexically_relative(to))) gone.insert(copy);
     });
     for (const fs::path& copy : gone) fs::remove(copy);

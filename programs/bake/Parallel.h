@@ -9,8 +9,7 @@
 namespace bake {
 
 // Calls `work(i)` for every i below `count`, on all cores. The first exception is thrown again once all have stopped.
-template <class Work>
-void ForEachInParallel(size_t count, Work work) {
+template <class Work> void ForEachInParallel(size_t count, Work work) {
     std::atomic<size_t> next = 0;
     std::exception_ptr trouble;
     std::mutex mutex;

@@ -22,8 +22,7 @@ engine::Json VariantsOf(const engine::Json& row, const engine::Json& table);
 // Reads the rows of every table in the folder. A table looks like this:
 //     {"defaults": {...}, "rows": [{"name": "items/chest_{}", ..., "variants": {"red": {...}, "blue": {...}}}]}
 // Each row starts from the defaults of its file; a row with variants stands for one row each.
-template <class Row>
-std::vector<Row> ReadRows(const std::filesystem::path& folder) {
+template <class Row> std::vector<Row> ReadRows(const std::filesystem::path& folder) {
     const engine::RecordType& type = engine::RecordOf<Row>();
     std::vector<Row> rows;
     for (const auto& path : TablesIn(folder)) {

@@ -1,10 +1,9 @@
 #include "Atlas.h"
 
 #define STB_RECT_PACK_IMPLEMENTATION
-#include <stb/stb_rect_pack.h>
-
 #include <algorithm>
 #include <cstring>
+#include <stb/stb_rect_pack.h>
 #include <stdexcept>
 
 #include "Bytes.h"

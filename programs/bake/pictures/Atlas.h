@@ -23,8 +23,7 @@ struct Sprite {
     std::vector<float> border; // left, bottom, right, top
     float pixelsPerUnit = 160;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("page", &Sprite::page);
         v("x", &Sprite::x);
         v("y", &Sprite::y);
@@ -41,8 +40,7 @@ struct AtlasFile {
     std::vector<std::string> pages;
     std::map<std::string, Sprite> sprites;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("pages", &AtlasFile::pages);
         v("sprites", &AtlasFile::sprites);
     }

@@ -4,10 +4,10 @@
 #include <set>
 #include <stdexcept>
 
-#include "Parallel.h"
-#include "Rows.h"
 #include "Atlas.h"
 #include "Painter.h"
+#include "Parallel.h"
+#include "Rows.h"
 
 namespace bake {
 
@@ -33,7 +33,8 @@ void CheckRow(const PictureRow& row, const engine::Picture& picture, std::set<st
     if (!names.insert(row.name).second) throw std::runtime_error("two pictures are called " + row.name);
     if (row.border.empty()) return;
     if (row.border.size() != 4) throw std::runtime_error(row.name + ": a border has four sides");
-    if (row.border[0] + row.border[2] >= float(picture.width) || row.border[1] + row.border[3] >= float(picture.height)) {
+    if (row.border[0] + row.border[2] >= float(picture.width) ||
+        row.border[1] + row.border[3] >= float(picture.height)) {
         throw std::runtime_error(row.name + ": its border leaves no middle to stretch");
     }
 }

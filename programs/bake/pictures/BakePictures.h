@@ -2,8 +2,8 @@
 
 #include <filesystem>
 
-#include "Store.h"
 #include "Source.h"
+#include "Store.h"
 
 namespace bake {
 

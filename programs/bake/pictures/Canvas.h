@@ -1,7 +1,6 @@
 #pragma once
 
 #include <cairo.h>
-
 #include <cstdint>
 #include <memory>
 

@@ -15,7 +15,8 @@ float LightnessOf(const Color& color) { return 0.3f * color.r + 0.59f * color.g 
 // Turns a colour around the grey axis, which keeps its lightness better than a turn in HSL does.
 Color TurnHue(const Color& color, float degrees) {
     float c = std::cos(degrees * engine::Pi / 180), s = std::sin(degrees * engine::Pi / 180);
-    float same = c + (1 - c) / 3, next = (1 - c) / 3 - s * std::sqrt(1 / 3.f), last = (1 - c) / 3 + s * std::sqrt(1 / 3.f);
+    float same = c + (1 - c) / 3, next = (1 - c) / 3 - s * std::sqrt(1 / 3.f),
+          last = (1 - c) / 3 + s * std::sqrt(1 / 3.f);
     return {color.r * same + color.g * next + color.b * last, color.r * last + color.g * same + color.b * next,
             color.r * next + color.g * last + color.b * same, color.a};
 }
@@ -52,7 +53,10 @@ public:
 
     // A pixel is as opaque as the strongest one that a disc of this radius around it covers.
     void Grow(float radius) {
-        struct Near { int x, y; float cover; };
+        struct Near {
+            int x, y;
+            float cover;
+        };
         std::vector<Near> disc;
         int reach = static_cast<int>(std::ceil(radius));
         for (int y = -reach; y <= reach; y++) {
@@ -100,8 +104,7 @@ public:
     }
 
 private:
-    template <class Value>
-    void ForEach(Value value) {
+    template <class Value> void ForEach(Value value) {
         std::vector<float> changed(alpha.size());
         for (int y = 0; y < height; y++) {
             for (int x = 0; x < width; x++) changed[static_cast<size_t>(y) * width + x] = value(x, y);

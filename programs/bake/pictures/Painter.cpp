@@ -104,7 +104,8 @@ Canvas Painter::Figure(const PictureRow& row) const {
         figure = CutOut(figure, figure.VisibleBox());
     }
     if (row.turn != 0 || row.flip) figure = Turned(figure, row.turn, row.flip);
-    if (row.size > 0 && std::max(figure.Width(), figure.Height()) != Pixels(row.size)) figure = Scaled(figure, row.size);
+    if (row.size > 0 && std::max(figure.Width(), figure.Height()) != Pixels(row.size))
+        figure = Scaled(figure, row.size);
     ChangeColors(figure, {row.hue, row.saturation, row.brightness, row.tint ? &*row.tint : nullptr});
     return figure;
 }

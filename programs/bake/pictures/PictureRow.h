@@ -41,8 +41,7 @@ struct PictureRow {
     std::vector<float> border;
     bool edgeToEdge = false;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("name", &PictureRow::name);
         v("source", &PictureRow::source);
         v("colors", &PictureRow::colors);

@@ -1,10 +1,9 @@
 #include "Audio.h"
 
-#include <sndfile.h>
-
 #include <algorithm>
 #include <cmath>
 #include <cstring>
+#include <sndfile.h>
 #include <stdexcept>
 
 #include "engine/Math.h"

@@ -19,8 +19,7 @@ struct Audio {
         left.resize(size);
         right.resize(size);
     }
-    template <class Change>
-    void ForEachChannel(Change change) {
+    template <class Change> void ForEachChannel(Change change) {
         change(left);
         change(right);
     }

@@ -17,6 +17,9 @@ constexpr int DrumBank = 128;
 constexpr int WheelRange = 24; // semitones each way
 constexpr float Tail = 1.3f;   // seconds in which the last notes and the room may ring out
 
+// All synthesisers share FluidSynth's store of instruments, which is not safe to fill and empty from several threads.
+std::mutex loading;
+
 float SecondsPerBeat(const SoundRow& row) { return 60 / row.tempo; }
 
 int WheelAt(float semitones) {
@@ -45,6 +48,14 @@ void Blow(const Noise& noise, Audio& audio) {
     }
 }
 
+// What rings on after the last beat belongs over the first ones.
+void CloseLoop(Audio& audio, size_t round) {
+    audio.ForEachChannel([&](std::vector<float>& samples) {
+        for (size_t i = round; i < samples.size(); i++) samples[i % round] += samples[i];
+    });
+    audio.Resize(round);
+}
+
 } // namespace
 
 Orchestra::Orchestra(const std::string& soundfont)
@@ -53,11 +64,8 @@ Orchestra::Orchestra(const std::string& soundfont)
     fluid_settings_setint(settings.get(), "synth.dynamic-sample-loading", 1);
     fluid_settings_setint(settings.get(), "synth.chorus.active", 0);
     fluid_settings_setnum(settings.get(), "synth.gain", 0.5);
-    {
-        static std::mutex mutex; // FluidSynth sets up its tables with the first synthesiser, unguarded
-        std::lock_guard lock(mutex);
-        synth.reset(new_fluid_synth(settings.get()));
-    }
+    std::lock_guard lock(loading);
+    synth.reset(new_fluid_synth(settings.get()));
     font = fluid_synth_sfload(synth.get(), soundfont.c_str(), 0);
     if (font == FLUID_FAILED) throw std::runtime_error("can't read the instruments in " + soundfont);
 
@@ -68,9 +76,19 @@ Orchestra::Orchestra(const std::string& soundfont)
     }
 }
 
+Orchestra::~Orchestra() {
+    // An instrument that still sounds can't be put away.
+    fluid_synth_all_sounds_off(synth.get(), -1);
+    std::vector<float> silence(Audio::Rate / 10);
+    fluid_synth_write_float(synth.get(), int(silence.size()), silence.data(), 0, 1, silence.data(), 0, 1);
+    std::lock_guard lock(loading);
+    synth.reset();
+}
+
 void Orchestra::Choose(int channel, const Track& track) {
     auto found = instruments.find(track.instrument);
     if (found == instruments.end()) throw std::runtime_error("there is no instrument \"" + track.instrument + "\"");
+    std::lock_guard lock(loading);
     fluid_synth_program_select(synth.get(), channel, font, found->second.bank, found->second.number);
     constexpr int Volume = 7, Pan = 10;
     fluid_synth_cc(synth.get(), channel, Volume, std::clamp(int(std::lround(track.volume * 100)), 0, 127));
@@ -79,7 +97,7 @@ void Orchestra::Choose(int channel, const Track& track) {
     fluid_synth_pitch_bend(synth.get(), channel, WheelAt(track.slideFrom));
 }
 
-std::vector<Orchestra::Event> Orchestra::EventsOf(const SoundRow& row, size_t rounds) {
+std::vector<Orchestra::Event> Orchestra::EventsOf(const SoundRow& row) {
     std::vector<Event> events;
     float beat = SecondsPerBeat(row);
     for (int channel = 0; channel < int(row.tracks.size()); channel++) {
@@ -91,13 +109,10 @@ std::vector<Orchestra::Event> Orchestra::EventsOf(const SoundRow& row, size_t ro
             throw std::runtime_error("loops after " + std::to_string(row.loop) + " beats, but the part of " +
                                      track.instrument + " has " + std::to_string(track.start + score.length));
         }
-        for (size_t round = 0; round < rounds; round++) {
-            float begin = track.start + float(round) * row.loop;
-            for (const Note& note : score.notes) {
-                float start = (begin + note.start) * beat, end = start + (note.length + track.ring) * beat;
-                events.push_back({Samples(start), channel, note.key + transpose, note.strength});
-                events.push_back({Samples(end), channel, note.key + transpose, 0});
-            }
+        for (const Note& note : score.notes) {
+            float start = (track.start + note.start) * beat, end = start + (note.length + track.ring) * beat;
+            events.push_back({Samples(start), channel, note.key + transpose, note.strength});
+            events.push_back({Samples(end), channel, note.key + transpose, 0});
         }
         constexpr int Steps = 60;
         for (int step = 0; track.slideTime > 0 && step <= Steps; step++) {
@@ -119,14 +134,18 @@ Audio Orchestra::PlayEvents(const std::vector<Event>& events, size_t length) {
     size_t now = 0;
     auto PlayUntil = [&](size_t end) {
         if (end <= now) return;
-        fluid_synth_write_float(synth.get(), int(end - now), audio.left.data() + now, 0, 1, audio.right.data() + now, 0, 1);
+        fluid_synth_write_float(synth.get(), int(end - now), audio.left.data() + now, 0, 1, audio.right.data() + now, 0,
+                                1);
         now = end;
     };
     for (const Event& event : events) {
         PlayUntil(std::min(event.at, length));
-        if (event.bend >= 0) fluid_synth_pitch_bend(synth.get(), event.channel, event.bend);
-        else if (event.strength > 0) fluid_synth_noteon(synth.get(), event.channel, event.key, event.strength);
-        else fluid_synth_noteoff(synth.get(), event.channel, event.key);
+        if (event.bend >= 0)
+            fluid_synth_pitch_bend(synth.get(), event.channel, event.bend);
+        else if (event.strength > 0)
+            fluid_synth_noteon(synth.get(), event.channel, event.key, event.strength);
+        else
+            fluid_synth_noteoff(synth.get(), event.channel, event.key);
     }
     PlayUntil(length);
     return audio;
@@ -138,25 +157,13 @@ Audio Orchestra::Play(const SoundRow& row) {
     fluid_synth_set_reverb_group_level(synth.get(), -1, row.reverb);
     fluid_synth_set_reverb_group_roomsize(synth.get(), -1, 0.5);
 
-    // A loop is played twice and the second round kept: it begins with what still rings of the first.
+    std::vector<Event> events = EventsOf(row);
     size_t round = Samples(row.loop * SecondsPerBeat(row));
-    std::vector<Event> events = EventsOf(row, round > 0 ? 2 : 1);
-    size_t length = round > 0 ? round * 2 : (events.empty() ? 0 : events.back().at + Samples(Tail));
-    Audio audio = PlayEvents(events, length);
-    for (const Noise& noise : row.noises) {
-        Blow(noise, audio);
-        if (round == 0) continue;
-        Noise again = noise;
-        again.at += float(round) / Audio::Rate;
-        Blow(again, audio);
-    }
+    size_t end = std::max(round, events.empty() ? 0 : events.back().at);
+    Audio audio = PlayEvents(events, end + Samples(Tail));
+    for (const Noise& noise : row.noises) Blow(noise, audio);
     Soften(audio, row.soften);
-    if (round > 0) {
-        audio.Resize(round * 2);
-        audio.ForEachChannel([&](std::vector<float>& samples) {
-            samples.erase(samples.begin(), samples.begin() + std::ptrdiff_t(round));
-        });
-    }
+    if (round > 0) CloseLoop(audio, round);
     return audio;
 }
 

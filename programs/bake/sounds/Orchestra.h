@@ -1,7 +1,6 @@
 #pragma once
 
 #include <fluidsynth.h>
-
 #include <map>
 #include <memory>
 #include <string>
@@ -15,6 +14,7 @@ namespace bake {
 class Orchestra {
 public:
     explicit Orchestra(const std::string& soundfont);
+    ~Orchestra();
 
     Audio Play(const SoundRow& row);
 
@@ -32,7 +32,7 @@ private:
     };
 
     void Choose(int channel, const Track& track);
-    std::vector<Event> EventsOf(const SoundRow& row, size_t rounds);
+    std::vector<Event> EventsOf(const SoundRow& row);
     Audio PlayEvents(const std::vector<Event>& events, size_t length);
 
     std::unique_ptr<fluid_settings_t, decltype(&delete_fluid_settings)> settings;

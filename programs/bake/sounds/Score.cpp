@@ -12,10 +12,10 @@ namespace {
 
 // What the keys of a drum kit sound like.
 const std::map<std::string_view, int> Drums{
-    {"kick", 36},   {"stick", 37},  {"snare", 38},   {"clap", 39},     {"hat", 42},       {"tom", 45},
-    {"openhat", 46}, {"cymbal", 49}, {"tambourine", 54}, {"splash", 55}, {"bongo", 60},     {"lowbongo", 61},
-    {"conga", 63},  {"lowconga", 64}, {"cabasa", 69},  {"maracas", 70},  {"guiro", 73},     {"claves", 75},
-    {"wood", 76},   {"lowwood", 77}, {"triangle", 81}, {"shaker", 82},   {"bells", 83},     {"chimes", 84},
+    {"kick", 36},    {"stick", 37},    {"snare", 38},      {"clap", 39},    {"hat", 42},   {"tom", 45},
+    {"openhat", 46}, {"cymbal", 49},   {"tambourine", 54}, {"splash", 55},  {"bongo", 60}, {"lowbongo", 61},
+    {"conga", 63},   {"lowconga", 64}, {"cabasa", 69},     {"maracas", 70}, {"guiro", 73}, {"claves", 75},
+    {"wood", 76},    {"lowwood", 77},  {"triangle", 81},   {"shaker", 82},  {"bells", 83}, {"chimes", 84},
 };
 
 std::optional<int> KeyOf(std::string_view name) {

@@ -32,8 +32,7 @@ public:
     // What it fills, in pixels of its target or the screen.
     Rect PixelArea() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("size", &Camera::size);
         v("depth", &Camera::depth);
         v("layers", &Camera::layers);

@@ -126,6 +126,11 @@ void DrawList::DrawEntries(Batch& batch, LayerMask layers) {
     }
 }
 
+// What a thing was sorted by, whoever said it.
+static Sorting SortingIn(uint64_t key) {
+    return {static_cast<SortingLayer>(key >> 56), static_cast<int>(static_cast<uint32_t>(key >> 24) ^ 0x80000000u)};
+}
+
 MaskPlan DrawList::PlanMasks(size_t from, LayerMask layers) const {
     std::vector<const SpriteMask*> seen;
     for (const SpriteMask* mask : masks)
@@ -134,7 +139,7 @@ MaskPlan DrawList::PlanMasks(size_t from, LayerMask layers) const {
     for (size_t i = from; i < entries.size(); ++i) {
         const Drawable& drawable = *entries[i].drawable;
         if (drawable.mask != MaskMode::None && drawable.visible && layers.Has(drawable.Owner().layer))
-            plan.Add(drawable);
+            plan.Add(drawable, SortingIn(entries[i].key));
     }
     return plan;
 }

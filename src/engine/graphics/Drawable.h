@@ -29,8 +29,7 @@ public:
     virtual void Draw(Batch& batch) = 0;
     virtual Rect WorldBounds() const = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("color", &Drawable::color);
         v("visible", &Drawable::visible);
         v("mask", &Drawable::mask);

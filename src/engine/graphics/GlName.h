@@ -6,8 +6,7 @@
 namespace engine {
 
 // Owns one thing on the graphics card, known by its number; 0 is none.
-template <void (*Generate)(GLsizei, GLuint*), void (*Delete)(GLsizei, const GLuint*)>
-class GlName {
+template <void (*Generate)(GLsizei, GLuint*), void (*Delete)(GLsizei, const GLuint*)> class GlName {
 public:
     GlName() = default;
     GlName(GlName&& other) noexcept : name(std::exchange(other.name, 0)) {}

@@ -21,8 +21,7 @@ public:
     Rect WorldBounds() const override;
     void Draw(Batch& batch) override;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         Drawable::Fields(v);
         v("points", &LineRenderer::points);
         v("worldSpace", &LineRenderer::worldSpace);

@@ -11,9 +11,8 @@ MaskPlan::MaskPlan(const std::vector<const SpriteMask*>& all) {
     for (const SpriteMask* mask : all) masks.push_back({mask, mask->WorldBounds()});
 }
 
-void MaskPlan::Add(const Drawable& drawable) {
+void MaskPlan::Add(const Drawable& drawable, Sorting sorting) {
     User user{drawable.WorldBounds(), {}};
-    Sorting sorting = drawable.GetSorting();
     for (size_t i = 0; i < masks.size(); ++i) {
         if (masks[i].mask->ActsOn(sorting) && masks[i].bounds.Overlaps(user.bounds))
             user.masks.push_back(static_cast<int>(i));

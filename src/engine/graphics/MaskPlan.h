@@ -16,7 +16,7 @@ class MaskPlan {
 public:
     explicit MaskPlan(const std::vector<const SpriteMask*>& masks);
 
-    void Add(const Drawable& drawable);
+    void Add(const Drawable& drawable, Sorting sorting);
 
     struct Step {
         bool hidden = false;

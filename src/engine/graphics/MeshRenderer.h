@@ -33,8 +33,7 @@ public:
     Rect WorldBounds() const override;
     void Draw(Batch& batch) override;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         Drawable::Fields(v);
         v("sprite", &MeshRenderer::sprite);
         v("textureOffset", &MeshRenderer::textureOffset);

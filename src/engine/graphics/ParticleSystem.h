@@ -76,10 +76,8 @@ public:
     Rect WorldBounds() const override;
     void Draw(Batch& batch) override;
 
-    template <class V>
-    static void Fields(V& v);
-    template <class V>
-    static void Operations(V& v) {
+    template <class V> static void Fields(V& v);
+    template <class V> static void Operations(V& v) {
         v("Play", &ParticleSystem::Play);
         v("Stop", &ParticleSystem::Stop);
         v("Clear", &ParticleSystem::Clear);
@@ -108,8 +106,7 @@ private:
     float owed = 0; // the part of a particle that the rate has not made whole yet
 };
 
-template <class V>
-void ParticleSystem::Fields(V& v) {
+template <class V> void ParticleSystem::Fields(V& v) {
     Drawable::Fields(v);
     v("delay", &ParticleSystem::delay);
     v("duration", &ParticleSystem::duration);

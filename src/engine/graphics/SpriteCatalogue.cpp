@@ -18,8 +18,7 @@ struct AtlasSprite {
     std::vector<float> border{0, 0, 0, 0};
     float pixelsPerUnit = 100;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("page", &AtlasSprite::page);
         v("x", &AtlasSprite::x);
         v("y", &AtlasSprite::y);
@@ -35,8 +34,7 @@ struct Atlas {
     std::vector<std::string> pages;
     std::map<std::string, AtlasSprite> sprites;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("pages", &Atlas::pages);
         v("sprites", &Atlas::sprites);
     }

@@ -24,8 +24,7 @@ public:
     Rect WorldBounds() const;
     void DrawShape(Batch& batch) const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("sprite", &SpriteMask::sprite);
         v("hasRange", &SpriteMask::hasRange);
         v("back", &SpriteMask::back);

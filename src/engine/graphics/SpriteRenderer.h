@@ -20,8 +20,7 @@ public:
     Rect WorldBounds() const override { return BoundsIn(Owner().ToWorld(), LocalBounds()); }
     void Draw(Batch& batch) override;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         Drawable::Fields(v);
         v("sprite", &SpriteRenderer::sprite);
         v("flipX", &SpriteRenderer::flipX);

@@ -27,15 +27,22 @@ const Object* Templates::Find(std::string_view address) {
     return &holder.Child(0);
 }
 
-Object* Templates::Make(std::string_view address, Object* parent) {
+const Object* Templates::TryFind(std::string_view address) {
     try {
-        if (const Object* original = Find(address)) return &Cloner::Copy(*original, parent);
+        if (const Object* original = Find(address)) return original;
         LogError("There is no template \"", address, "\"");
     } catch (const DataError& error) {
         LogError(error.what());
     }
     return nullptr;
 }
+
+Object* Templates::Make(std::string_view address, Object* parent) {
+    const Object* original = TryFind(address);
+    return original ? &Cloner::Copy(*original, parent) : nullptr;
+}
+
+void Templates::Prepare(std::string_view address) { TryFind(address); }
 
 bool FromText(std::string_view text, Template& value) {
     value = Template(std::string(Trim(text)));

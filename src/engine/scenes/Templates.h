@@ -18,10 +18,14 @@ public:
     // Copies it under `parent` (null: at the top of the active scene); null, and a line in the log, where it is
     // unknown or broken.
     Object* Make(std::string_view address, Object* parent = nullptr);
+    // Reads it now, so that the first copy needs no wait.
+    void Prepare(std::string_view address);
     // Drops what was read; copies live on.
     void Forget() { known.clear(), world.TemplateShelf().DestroyChildrenNow(); }
 
 private:
+    const Object* TryFind(std::string_view address);
+
     World& world;
     std::map<std::string, Ref<Object>, std::less<>> known;
 };

@@ -1,0 +1,94 @@
+#include "board/GameField.h"
+
+#include "board/LevelContext.h"
+#include "engine/scenes/Content.h"
+
+namespace game {
+
+static const engine::Register<GameField> known;
+
+void GameField::GenerateField(const FieldPart& part, const AvailableColors& colors) {
+    static LevelContext noLevel;
+    static FieldViews noViews;
+    Clear();
+    level = Owner().GetInParents<LevelContext>();
+    if (!level) level = &noLevel;
+    views = Get<FieldViews>();
+    if (!views) views = &noViews;
+
+    constexpr std::string_view PatternsAddress = "board/patterns";
+    std::string shapes = GetWorld().Get<engine::Content>().ReadText(PatternsAddress);
+    patterns = CombinationPatterns::FromJson(shapes, std::string(PatternsAddress), Tuning().createBonuses);
+
+    FieldGenerator generator(part, colors, patterns, Tuning().sheddingOnStart);
+    auto seed = static_cast<uint64_t>(GetWorld().random.Range(0, 1 << 30));
+    fieldData = generator.Generate(seed << 12);
+    airplanes.Reset(*fieldData);
+
+    for (CellData& cell : fieldData->cellsData) Views().CreateCell(cell);
+    for (ItemData* item : fieldData->itemsData) Show(*item);
+    for (WallData* wall : fieldData->wallsData) Views().CreateWall(*wall);
+    for (PlaidData* plaid : fieldData->plaidsData) Views().CreatePlaid(*plaid);
+    Views().FieldGenerated();
+    plaids.DestroySatisfied();
+}
+
+void GameField::Clear() {
+    if (!fieldData) return;
+    GetWorld().scheduler.Drop(*this);
+    Views().Clear();
+    hints.Reset();
+    calm.Reset();
+    swaps.Reset();
+    fieldData.reset();
+}
+
+void GameField::Show(ItemData& item) {
+    constexpr KindSet neverFall = kinds::Closed | kinds::Layers;
+    constexpr int FullFlask = 2;
+    if (item.Is(GameItem::Flask) && !item.teleported) item.lives = FullFlask;
+    item.position = item.cellData->position;
+    item.shownLives = item.lives;
+    item.gravity.exists = !item.Is(neverFall);
+    Views().CreateItem(item);
+}
+
+void GameField::SpendMove() {
+    Level().DecreaseMovesCount();
+    obstacles.TurnAllCompassesInLevel();
+    startBonuses.CheckForStartBonuses();
+}
+
+void GameField::Update() {
+    if (!fieldData) return;
+    float deltaTime = GetWorld().clock.delta;
+    gravity.Update();
+    hits.Update(deltaTime);
+    snails.Update(deltaTime);
+    airplanes.Update(deltaTime);
+    colorBombs.Update(deltaTime);
+    calm.Update(deltaTime);
+}
+
+void GameField::FixedUpdate() {
+    if (fieldData) gravity.FixedUpdate(engine::Clock::FixedStep);
+}
+
+void GameField::CenterField() {
+    engine::Vec2 middle;
+    for (const CellData& cell : fieldData->cellsData)
+        middle += cell.position / static_cast<float>(fieldData->cellsData.size());
+    Owner().SetLocalPosition(Owner().LocalPosition() - middle);
+}
+
+void GameField::SetAllAvailableColors() {
+    constexpr int Weight = 100;
+    auto& colors = fieldData->availableColors;
+    colors.colors.clear();
+    for (ItemColor color : engine::EnumValues<ItemColor>())
+        if (color != ItemColor::None) colors.colors.push_back({color, Weight});
+    for (CellData& cell : fieldData->cellsData)
+        if (cell.generator) cell.generator.emplace(colors);
+}
+
+} // namespace game

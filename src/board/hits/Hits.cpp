@@ -1,0 +1,339 @@
+#include "board/hits/Hits.h"
+
+#include "board/GameField.h"
+#include "board/obstacles/ObstacleQueries.h"
+
+namespace game {
+
+using enum GameItem;
+
+namespace {
+
+// What shows its lives.
+constexpr KindSet HasShownLives = kinds::Logs | kinds::Idols |
+    KindSet{BlockerStatic, BlockerDynamic, Chain, Plate, Ice, Ground, Stone, Flower, Dish, Shutter, Flask, Bush, Bulbs,
+            Column, Cloud, Compass, BarrelOfHoney, Coconut};
+// These break when the hit lands, the others already know when it will.
+constexpr KindSet BreaksOnLanding = kinds::Idols | KindSet{Ground, Dish, Shutter, Compass};
+constexpr KindSet FliesToGoal =
+    kinds::Idols | KindSet{ColorChip, Ground, Artefact, Stone, Compass, Coin, Flask};
+constexpr KindSet ShieldsPlate = kinds::Closed | KindSet{BlockerDynamic, Ground, Coconut};
+
+constexpr float WakeDelay = 0.5f;
+
+} // namespace
+
+// --- covers
+
+void Hits::HitBlock(CellData& cell, float delay, bool isFromBonus) {
+    if (HitCloud(cell, delay, isFromBonus) == Taken::AndStopsTheHit) return;
+    if (HitShutter(cell, delay) == Taken::AndStopsTheHit) return;
+    HitLock(&CellData::chain, cell, delay, isFromBonus);
+    HitLock(&CellData::ice, cell, delay, isFromBonus);
+    HitJelly(cell, delay);
+    if (cell.IsCellBlockedBySnail()) field.snails.HitSnail(*cell.snail, delay);
+}
+
+Hits::Taken Hits::HitCloud(CellData& cell, float delay, bool isFromBonus) {
+    ItemData* cloud = cell.cloud;
+    if (!cloud || cloud->willRemoved || (cloud->damageReceived && !isFromBonus)) return Taken::No;
+    float removeDelay = GetRemoveItemDataDelay(Cloud);
+    if (TakeLife(*cloud, delay)) RemoveLayer(&CellData::cloud, *cloud, delay, removeDelay);
+    WakeItem(cell, removeDelay + delay);
+    Level().CheckActiveFieldPartForGoalsWithDelay();
+    return Taken::AndStopsTheHit;
+}
+
+// Each hit frees the lowest cell that the shutter still covers.
+Hits::Taken Hits::HitShutter(CellData& cell, float delay) {
+    ItemData* shutter = cell.shutter;
+    if (!shutter || shutter->lives <= 0) return Taken::No;
+    if (!Level().FieldAppearanceComplete() || shutter->damageReceived) return Taken::AndStopsTheHit;
+
+    float removeDelay = GetRemoveItemDataDelay(Shutter) + delay;
+    bool last = TakeLife(*shutter, delay);
+    CellData* freed = Data().Neighbour(*shutter->cellData, 0, shutter->lives);
+    if (last) {
+        shutter->killed = true;
+        Data().Remove(*shutter);
+        Die(*shutter, delay);
+    }
+    After(removeDelay, [freed] { freed->shutter = nullptr; });
+    WakeItem(*freed, removeDelay);
+    return Taken::AndStopsTheHit;
+}
+
+void Hits::HitLock(ItemData* CellData::*layer, CellData& cell, float delay, bool isFromBonus) {
+    ItemData* lock = cell.*layer;
+    if (!lock || lock->lives <= 0 || (lock->damageReceived && !isFromBonus)) return;
+    float removeDelay = GetRemoveItemDataDelay(lock->gameItem);
+    if (TakeLife(*lock, delay)) RemoveLayer(layer, *lock, delay, removeDelay);
+    WakeItem(cell, removeDelay + delay);
+    if (cell.IsBonus()) ViewOf(*cell.itemData).CheckIceAndChain();
+    Level().CheckActiveFieldPartForGoalsWithDelay();
+}
+
+void Hits::HitJelly(CellData& cell, float delay) {
+    ItemData* jelly = cell.jelly;
+    if (!jelly || jelly->damageReceived || jelly->willRemoved) return;
+    field.growth.jellyDamageReceived = true;
+    float removeDelay = GetRemoveItemDataDelay(Jelly);
+    RemoveLayer(&CellData::jelly, *jelly, delay, removeDelay);
+    WakeItem(cell, removeDelay + delay);
+    Level().CheckActiveFieldPartForGoalsWithDelay();
+}
+
+void Hits::HitPlate(CellData& cell, float delay) {
+    ItemData* plate = cell.plate;
+    if (!plate || plate->lives <= 0 || plate->damageReceived) return;
+    if (cell.Blocked() || cell.Holds(ShieldsPlate)) return;
+    if (!TakeLife(*plate, delay)) return;
+    RemoveLayer(&CellData::plate, *plate, delay, 0);
+    After(delay, [this] { Level().CheckActiveFieldPartForGoals(); });
+}
+
+bool Hits::TakeLife(ItemData& item, float delay) {
+    item.damageReceived = true;
+    --item.lives;
+    DecreaseLive(item, delay);
+    return item.lives <= 0;
+}
+
+void Hits::RemoveLayer(ItemData* CellData::*layer, ItemData& item, float delay, float removeDelay) {
+    Level().UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
+    item.killed = true;
+    Data().Remove(item);
+    Die(item, delay);
+    After(removeDelay + delay, [this, layer, &item] {
+        // Ice may have fallen on with its item.
+        CellData& cell = *item.cellData;
+        if (cell.*layer == &item) cell.*layer = nullptr;
+        field.calm.CheckWithDelay();
+    });
+}
+
+// What lay locked looks for its match once the lock is gone.
+void Hits::WakeItem(CellData& cell, float delay) {
+    if (cell.itemData) field.gravity.ResetMatchFinding(*cell.itemData, delay + WakeDelay);
+}
+
+// --- items
+
+void Hits::HitItem(ItemData& item, float animationDelay, float dataRemoveDelay) {
+    if (!Level().FieldAppearanceComplete() || item.killed) return;
+    CellData& cell = *item.cellData;
+    if (item.Is(Flask) && item.itemColor == ItemColor::None)
+        field.obstacles.SetFlaskColor(item, animationDelay, ItemColor::None);
+    if (item.Is(Polaroid)) return field.obstacles.HitPolaroid(item, animationDelay);
+    if (item.Is(Column)) return field.obstacles.HitColumn(item, animationDelay);
+    if (item.Is(BarrelOfHoney)) field.growth.SpillHoney(cell, animationDelay);
+    if (item.Is(Bush) && field.swaps.fieldAfterPlayerMove) field.growth.bushDamageReceived = true;
+    // The last life of a mushroom is taken by its group, that of a dish by its fuse.
+    if (item.Is(KindSet{Flower, Dish}) && item.lives < 2) return;
+    if (item.IsBonus()) return field.bonuses.Activate(item, animationDelay);
+
+    if (!TakeLife(item, animationDelay)) return;
+    KillItem(item, animationDelay, dataRemoveDelay, true);
+    engine::Vec2 position = field.ToWorld(item.position);
+    Level().CountGameItemKill(item.gameItem, item.itemColor, position, 1, animationDelay);
+    Level().CountPieceDestroy(item.gameItem, item.itemColor, position, animationDelay);
+}
+
+void Hits::HitAround(CellData& source, ItemColor itemColor) {
+    bool ownColor = itemColor == ItemColor::None && source.itemData;
+    ItemColor color = ownColor ? source.itemData->itemColor : itemColor;
+    for (CellData* cell : GetHitCells(Data(), source)) {
+        if (cell->plaid) continue;
+        if (cell->shutter || cell->jelly || cell->cloud || cell->IsCellBlockedBySnail()) {
+            HitBlock(*cell, 0, false);
+        } else if (BulbData* bulbs = cell->Bulbs()) {
+            if (color != ItemColor::None && bulbs->HasColor(color)) field.obstacles.HitBulbs(*cell, 0, color);
+        } else if (CanHitFromSide(*cell, source)) {
+            ItemData& item = *cell->itemData;
+            bool empty = item.Is(Flask) && item.itemColor == ItemColor::None;
+            if (item.Is(Flask) && !empty && item.itemColor != color) continue;
+            if (empty) field.obstacles.SetFlaskColor(item, 0, color);
+            HitItem(item, 0, GetRemoveItemDataDelay(item.gameItem));
+        }
+    }
+}
+
+bool Hits::CanHitFromSide(CellData& cell, CellData& source) const {
+    const ItemData* item = cell.itemData;
+    if (!item || item->placeholder || item->damageReceived || item->willRemoved || !item->AllowAroundHit())
+        return false;
+    switch (item->gameItem) {
+    case Flask: return item->itemColor != ItemColor::None || !cell.Blocked();
+    case Column: return item->cellData == &cell;
+    case LogHorizontal: return cell.y == source.y;
+    case LogVertical: return cell.x == source.x;
+    case Compass: return !cell.Blocked() && IsCompassEligibleForHit(cell, source);
+    case BarrelOfHoney: return !cell.Blocked();
+    default: return true;
+    }
+}
+
+void Hits::KillItem(ItemData& item, float animationDelay, float dataRemoveDelay, bool checkGoals) {
+    if (item.killed) return;
+    field.hints.BreakMoveHelp();
+    if (item.Is(ColorChip)) Level().CountChipKill(item.itemColor);
+    item.killed = true;
+    if (checkGoals && CountGoals(item, animationDelay)) Level().CheckActiveFieldPartForGoals();
+    Data().Remove(item);
+    Die(item, animationDelay);
+    bool clearedByItsActivator = item.Is(ColorBomb) && item.activated;
+    if (!clearedByItsActivator) RemoveItemData(item, dataRemoveDelay);
+}
+
+bool Hits::CountGoals(ItemData& item, float animationDelay) {
+    const GameParameters& tuning = Tuning();
+    float goalDelay = animationDelay;
+    if (item.Is(FliesToGoal)) goalDelay += tuning.chipFlyToGoalTime;
+    if (item.Is(Ground)) goalDelay += tuning.groundBrokeTime;
+
+    if (item.Is(ColorChip) && !Data().plaidsData.empty()) {
+        goalDelay += tuning.chipFlyToPlaidGoalTime - tuning.chipFlyToGoalTime;
+        item.flyToGoal = field.plaids.UpdatePlaidsData(item.itemColor, 1, goalDelay);
+    }
+    auto breakNow = [&] {
+        item.shownLives = 1;
+        ViewOf(item).CreateBrokenEffect(animationDelay);
+    };
+    bool counted = false;
+    auto count = [&](GameItem kind, ItemColor color, int amount) {
+        if (!Level().ContainsGoal(kind, color)) return false;
+        Level().UpdateGoal(kind, color, amount, goalDelay);
+        return counted = true;
+    };
+    if (count(item.gameItem, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1)) {
+        item.flyToGoal = true;
+        if (item.Is(Ground)) breakNow();
+    }
+    if (item.Is(BarrelOfHoney)) count(Jelly, ItemColor::None, 1);
+    if (item.prill && count(Prill, ItemColor::None, 1)) breakNow();
+    return counted;
+}
+
+void Hits::Die(ItemData& item, float delay) {
+    item.willRemoved = true;
+    field.gravity.ResetDoneWaiters(item);
+    if (item.view) After(delay, [&item] { ViewOf(item).Die(); });
+}
+
+void Hits::RemoveItemData(ItemData& item, float delay) {
+    auto remove = [this, &item] {
+        constexpr KindSet large = kinds::Idols | KindSet{Dish, Bulbs, Column};
+        if (item.cellData->itemData == &item) item.cellData->itemData = nullptr;
+        if (item.Is(large))
+            for (CellData& cell : Data().cellsData)
+                if (cell.itemData == &item) cell.itemData = nullptr;
+        field.calm.CheckWithDelay();
+    };
+    if (delay > 0) After(delay, remove);
+    else remove();
+}
+
+void Hits::PutPlaceholder(CellData& cell, float delay) {
+    if (!cell.exist || cell.itemData) return;
+    ItemData& placeholder = Data().Make(None, &cell);
+    placeholder.placeholder = true;
+    placeholder.position = cell.position;
+    cell.itemData = &placeholder;
+    RemoveItemData(placeholder, delay);
+}
+
+ItemData* Hits::CreateItem(GameItem kind, CellData& cell, bool overrideExistItem) {
+    if (!cell.exist) return nullptr;
+    ItemData& item = Data().Make(kind, &cell);
+    Data().Add(item);
+    if (overrideExistItem && kind == Jelly) {
+        cell.jelly = &item;
+    } else if (overrideExistItem) {
+        if (ItemData* old = cell.itemData) {
+            old->dieWithParticles = false;
+            KillItem(*old, 0, 0, false);
+        }
+        cell.itemData = &item;
+    }
+    field.Show(item);
+    Level().CountGameItemInit(kind, field.ToWorld(cell.position), 1);
+    if (kind != Jelly) ViewOf(item).Appear();
+    return &item;
+}
+
+// --- what the player sees of it
+
+void Hits::DecreaseLive(ItemData& item, float delay) {
+    if (!Level().FieldAppearanceComplete() || !item.Is(HasShownLives)) return;
+    bool breaksOnLanding = item.Is(BreaksOnLanding);
+    if (!breaksOnLanding) ViewOf(item).CreateBrokenEffect(delay);
+    After(delay, [this, &item, delay, breaksOnLanding] {
+        if (breaksOnLanding) {
+            ViewOf(item).CreateBrokenEffect(0);
+            field.obstacles.CheckLastBreak(item);
+        }
+        --item.shownLives;
+        ViewOf(item).Hit();
+        if (item.Is(Flower) && field.obstacles.AllMushroomsWasHit(item.groupId))
+            field.obstacles.KillFlowers(item.groupId);
+        // Once cracked so far, a stone falls apart by itself.
+        if (item.Is(Stone) && item.shownLives == 1) HitItem(item, 0, GetRemoveItemDataDelay(Stone) - delay);
+    });
+}
+
+void Hits::Update(float deltaTime) {
+    float time = Tuning().damageRecievedTime;
+    auto lower = [&](auto& hit) {
+        if (!hit.damageReceived) return;
+        hit.damageReceivedTimer += deltaTime;
+        if (hit.damageReceivedTimer < time) return;
+        hit.damageReceived = false;
+        hit.damageReceivedTimer = 0;
+    };
+    for (ItemData* item : Data().itemsData) lower(*item);
+    for (WallData* wall : Data().wallsData) lower(*wall);
+}
+
+// --- walls
+
+void Hits::HitWalls(CellData& centerCell) {
+    float delay = GetRemoveItemDataDelay(Wall);
+    for (WallData* wall : {Data().GetTopWall(centerCell), Data().GetBottomWall(centerCell),
+                           Data().GetSideWall(centerCell, 1), Data().GetSideWall(centerCell, -1)})
+        HitWall(wall, 0, delay);
+}
+
+void Hits::HitWall(WallData* wall, float animationDelay, float dataRemoveDelay) {
+    if (!wall || wall->damageReceived || wall->killed) return;
+    wall->damageReceived = true;
+    if (--wall->lives > 0) return;
+    wall->killed = true;
+    After(animationDelay, [wall] { ViewOf(*wall).Die(); });
+    After(dataRemoveDelay + GetRemoveItemDataDelay(Wall), [this, wall] {
+        std::erase(Data().wallsData, wall);
+        field.calm.CheckWithDelay();
+    });
+}
+
+// --- developer
+
+void Hits::DestroyItemByRightClick(CellData& cell) {
+    if (!cell.exist || (cell.itemData && !cell.itemData->Interactable())) return;
+    if (cell.plaid) return field.plaids.Destroy(*cell.plaid, 0);
+    if (cell.Blocked()) return HitBlock(cell, 0, false);
+    if (cell.Bulbs()) return field.obstacles.HitBulbs(cell, 0, ItemColor::None);
+    if (cell.Holds(Snail)) return field.snails.HitSnail(*cell.snail, 0);
+    if (!cell.itemData) return;
+
+    ItemData& item = *cell.itemData;
+    float removeDelay = GetRemoveItemDataDelay(item.gameItem);
+    constexpr KindSet hasLives = kinds::Immovable | KindSet{BlockerDynamic, Compass, Coconut, BarrelOfHoney};
+    if (item.Is(hasLives)) return HitItem(item, 0, removeDelay);
+    HitPlate(cell, 0);
+    KillItem(item, 0, removeDelay, true);
+    engine::Vec2 position = field.ToWorld(item.position);
+    Level().CountGameItemKill(item.gameItem, item.itemColor, position, 1, 0);
+    Level().CountPieceDestroy(item.gameItem, item.itemColor, position, 0);
+}
+
+} // namespace game

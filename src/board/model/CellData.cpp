@@ -1,0 +1,22 @@
+#include "board/model/CellData.h"
+
+namespace game {
+
+static bool TakesPart(const CellData* cell, KindSet fixed) {
+    if (!cell || !cell->exist || !cell->itemData || cell->Blocked()) return false;
+    if (cell->Holds(GameItem::Flask)) return cell->itemData->itemColor != ItemColor::None;
+    return !cell->Holds(fixed);
+}
+
+bool CellIsValidForShuffle(const CellData* cell) { return TakesPart(cell, kinds::FixedInShuffle); }
+bool CellIsValidForBonusShuffle(const CellData* cell) { return TakesPart(cell, kinds::FixedInBonusShuffle); }
+
+Side GetCellSide(const CellData& from, const CellData& to) {
+    if (to.x < from.x) return Side::Left;
+    if (to.y < from.y) return Side::Up;
+    if (to.x > from.x) return Side::Right;
+    if (to.y > from.y) return Side::Down;
+    return Side::None;
+}
+
+} // namespace game

@@ -1,0 +1,30 @@
+#include "board/model/ItemData.h"
+
+#include <algorithm>
+
+namespace game {
+
+bool ItemData::AllowAroundHit() const {
+    if (Is(GameItem::Stone)) return lives < 3;
+    if (Is(GameItem::Flask)) return lives != 1;
+    return Is(kinds::HitByNeighbours);
+}
+
+CellSize SizeOf(const ItemData& item) {
+    if (item.Is(GameItem::Shutter)) return {1, item.lives};
+    if (item.Is(GameItem::Column)) return {1, item.lives + 1};
+    return GetItemSize(item.gameItem);
+}
+
+bool BulbData::HasColor(ItemColor color) const { return std::ranges::find(colors, color) != colors.end(); }
+
+bool BulbData::HasLight() const {
+    return std::ranges::any_of(colors, [](ItemColor color) { return color != ItemColor::None; });
+}
+
+bool SnailData::BlockedBySnail(const CellData* cell) const {
+    if (killed || !cell) return false;
+    return cell == PathCell(pointer) || (additivePointer > 0 && cell == PathCell(additivePointer));
+}
+
+} // namespace game

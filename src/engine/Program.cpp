@@ -1,0 +1,91 @@
+#include "engine/Program.h"
+
+#include "engine/Platform.h"
+#include "engine/graphics/GpuSheet.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/SpriteCatalogue.h"
+#include "engine/input/Input.h"
+#include "engine/platform/Log.h"
+
+namespace engine {
+
+static std::optional<std::string> Option(const Arguments& arguments, const std::string& name) {
+    auto value = arguments.GetArg("-" + name);
+    return value ? value : arguments.GetArg("--" + name);
+}
+
+static Vec2 WindowSize(const Arguments& arguments) {
+    std::string size = Option(arguments, "size").value_or("1280x720");
+    std::ranges::replace(size, 'x', ' ');
+    Vec2 pixels;
+    if (!FromText(size, pixels) || pixels.x < 100 || pixels.y < 100) throw std::runtime_error("-size needs 1280x720");
+    return pixels;
+}
+
+Program::Program(const std::string& title, Seen seen) {
+    Arguments arguments = Arguments::OfProgram();
+    offscreen = seen == Unseen || arguments.Has("-offscreen") || arguments.Has("--offscreen");
+    if (offscreen) {
+        SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+        SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+    }
+    Vec2 size = WindowSize(arguments);
+    window.emplace(title, static_cast<int>(size.x), static_cast<int>(size.y));
+
+    if (auto seconds = Option(arguments, "seconds")) ParseNumber(*seconds, secondsLeft.emplace());
+    lastPicture = Option(arguments, "picture").value_or("");
+    uint64_t seed = std::random_device{}();
+    if (auto given = Option(arguments, "seed")) ParseNumber(*given, seed);
+
+    world.emplace(Mode::Windowed, seed);
+    auto& platform = world->Get<Platform>();
+    Sprites().Open(platform.folders.shipped / "atlas/atlas.json", std::make_shared<GpuSheet>());
+    world->Get<Graphics>().Show(*window);
+    platform.quitAsked.Connect(platform, [this] { leaving = true; });
+}
+
+Program::~Program() {
+    world.reset();
+    Sprites().Reset(); // the sheet goes before the window that it is drawn in
+}
+
+void Program::TakeEvents() {
+    auto& platform = world->Get<Platform>();
+    auto setFocus = [&](bool focus) {
+        if (platform.hasFocus == focus) return;
+        platform.hasFocus = focus;
+        platform.focusChanged(focus);
+    };
+    for (SDL_Event event; SDL_PollEvent(&event);) {
+        if (event.type == SDL_QUIT) platform.quitAsked();
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) setFocus(true);
+        if (event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) setFocus(false);
+        world->Get<Input>().Feed(event);
+    }
+}
+
+void Program::Frame() {
+    float seconds = 1 / 60.f;
+    if (!offscreen) {
+        uint64_t now = SDL_GetPerformanceCounter();
+        if (lastFrame)
+            seconds = static_cast<float>(now - lastFrame) / static_cast<float>(SDL_GetPerformanceFrequency());
+        lastFrame = now;
+        TakeEvents();
+    }
+    world->Step(seconds);
+    if (secondsLeft && (*secondsLeft -= seconds) <= 0) leaving = true;
+}
+
+void Program::Run() {
+    while (!leaving) Frame();
+    if (!lastPicture.empty()) SavePicture(lastPicture);
+}
+
+void Program::SavePicture(const std::string& file) {
+    Picture picture = world->Get<Graphics>().TakePicture(window->PixelWidth(), window->PixelHeight());
+    WritePng(picture, file);
+}
+
+} // namespace engine

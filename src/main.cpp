@@ -1,0 +1,15 @@
+#include "engine/Program.h"
+#include "engine/platform/Log.h"
+#include "engine/scenes/Scenes.h"
+
+int main() {
+    try {
+        engine::Program program("Mirefold");
+        if (!program.GetWorld().Get<engine::Scenes>().Load("Launcher")) return 1;
+        program.Run();
+        return 0;
+    } catch (const std::exception& error) {
+        engine::LogError(error.what());
+        return 1;
+    }
+}

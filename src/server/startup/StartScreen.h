@@ -1,0 +1,36 @@
+#pragma once
+
+#include "engine/ui/widgets/Slider.h"
+
+namespace game {
+
+// The first thing a player sees: the name of the game, a bar that fills while everything is made ready, then one
+// button.
+class StartScreen : public engine::Component {
+public:
+    engine::Ref<engine::Slider> progress;
+    engine::Ref<engine::Object> playButton;
+    std::string playScene;
+    std::string toyScene;
+
+    void Start();
+    void Play() { Leave(playScene); }
+    void OpenToys() { Leave(toyScene); }
+
+    template <class V> static void Fields(V& v) {
+        v("progress", &StartScreen::progress);
+        v("playButton", &StartScreen::playButton);
+        v("playScene", &StartScreen::playScene);
+        v("toyScene", &StartScreen::toyScene);
+    }
+    template <class V> static void Operations(V& v) {
+        v("Play", &StartScreen::Play);
+        v("OpenToys", &StartScreen::OpenToys);
+    }
+
+private:
+    engine::Routine MakeReady();
+    void Leave(const std::string& scene);
+};
+
+} // namespace game

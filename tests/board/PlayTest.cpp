@@ -1,0 +1,36 @@
+#include <gmock/gmock.h>
+
+#include "TestGame.h"
+
+namespace {
+
+using namespace game;
+
+GameFieldSaveData Open(std::vector<std::string> rows) {
+    // The top row rains.
+    return DrawLevel(rows, [](char letter, auto& cell) {
+        if (letter == '*') cell.AddRandomColorChip();
+        if (letter == 'g') cell.AddItem(GameItem::Genarator);
+    });
+}
+
+TEST(Play, AMatchFallsAndIsRefilled) {
+    TestGame game(Open({"ggggg", "*****", "GBVBY", "RRBRV"}));
+    ASSERT_TRUE(game.Settle());
+    game.Swipe(4, 4, SwipeDirection::SWIPE_LEFT);
+    ASSERT_TRUE(game.Settle());
+    EXPECT_EQ(game.level.spent, 1);
+    EXPECT_GE(game.level.score, 3);
+    EXPECT_EQ(game.Draw().find('.'), std::string::npos) << game.Draw();
+}
+
+TEST(Play, ASwapWithoutAMatchComesBack) {
+    TestGame game(Open({"RGB", "GBR"}));
+    ASSERT_TRUE(game.Settle());
+    game.Swipe(1, 1, SwipeDirection::SWIPE_RIGHT);
+    ASSERT_TRUE(game.Settle());
+    EXPECT_EQ(game.Draw(), "RGB/GBR/");
+    EXPECT_EQ(game.level.spent, 0);
+}
+
+} // namespace

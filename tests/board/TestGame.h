@@ -1,0 +1,92 @@
+#pragma once
+
+#include <map>
+
+#include "TestLevel.h"
+#include "board/GameField.h"
+#include "engine/scenes/Content.h"
+
+namespace game {
+
+// A level controller that counts and never interferes.
+class TestController : public engine::Component, public LevelContext {
+public:
+    struct Counted {
+        int left = 0;
+        int collected = 0;
+    };
+    std::map<std::pair<GameItem, ItemColor>, Counted> goals;
+    std::map<GameItem, int> made;
+    int moves = 1000;
+    int spent = 0;
+    int score = 0;
+    bool lost = false;
+    bool lostByShuffle = false;
+    bool won = false;
+
+    void SetGoal(GameItem kind, ItemColor color, int count) { goals[{kind, color}].left = count; }
+
+    bool GameOver() const override { return lost || won; }
+    bool ContainsGoal(GameItem kind, ItemColor color) const override {
+        auto goal = goals.find(Key(kind, color));
+        return goal != goals.end() && goal->second.left > 0;
+    }
+    std::vector<GameItem> GetCurrentGoals() const override {
+        std::vector<GameItem> current;
+        for (const auto& [key, goal] : goals)
+            if (goal.left > 0) current.push_back(key.first);
+        return current;
+    }
+    std::vector<Goal> GetUnassembledGoals() const override {
+        std::vector<Goal> current;
+        for (const auto& [key, goal] : goals)
+            if (goal.left > 0) current.push_back({key.first, key.second});
+        return current;
+    }
+    void UpdateGoal(GameItem kind, ItemColor color, int count, float) override {
+        auto goal = goals.find(Key(kind, color));
+        if (goal == goals.end()) return;
+        goal->second.left = std::max(goal->second.left - count, 0);
+        goal->second.collected += count;
+    }
+    bool MovesOut() const override { return moves <= spent; }
+    void DecreaseMovesCount() override { ++spent; }
+    void LevelLose(bool shuffle) override { lost = true, lostByShuffle = shuffle; }
+    void LevelComplete() override { won = true; }
+    void CountPieceDestroy(GameItem, ItemColor, engine::Vec2, float) override { ++score; }
+    void CountBonusMade(GameItem kind) override { ++made[kind]; }
+
+private:
+    static std::pair<GameItem, ItemColor> Key(GameItem kind, ItemColor color) {
+        if (kinds::Lines.Has(kind)) kind = GameItem::LineVertical;
+        if (kinds::Idols.Has(kind)) kind = GameItem::IdolBig;
+        return {kind, kind == GameItem::Flask ? ItemColor::None : color};
+    }
+};
+
+// One board in play, without pictures, as fast as the machine can.
+struct TestGame {
+    engine::World world;
+    TestController& level;
+    GameField& field;
+
+    explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1)
+        : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
+          field(level.Owner().AddChild("GameField1").Add<GameField>()) {
+        world.Get<engine::Content>().AddFolder("content");
+        for (const LevelGoal& goal : data.levelGoals.goals) level.SetGoal(goal.gameItem, goal.color, goal.count);
+        field.GenerateField({data.lines, data.walls, data.plaids}, data.availableColors);
+    }
+
+    CellData& At(int x, int y) { return *field.Data().GetCellByCoords(x, y); }
+    std::string Draw() const { return game::Draw(field.Data()); }
+    void Swipe(int x, int y, SwipeDirection direction) { field.swaps.SwipeCell(At(x, y), direction); }
+    // False when the board still moves after `atMost` seconds.
+    bool Settle(double atMost = 60) {
+        world.Run(std::chrono::milliseconds(100));
+        return world.RunUntil([this] { return field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess; },
+                              std::chrono::duration<double>(atMost));
+    }
+};
+
+} // namespace game
