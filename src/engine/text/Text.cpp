@@ -4,10 +4,15 @@
 
 #include "engine/graphics/Shapes.h"
 #include "engine/text/TextTools.h"
+#include "engine/text/Translator.h"
 
 namespace engine {
 
 static const Register<Text> known;
+
+void Text::OnEnable() {
+    if (!key.empty()) GetWorld().Get<Translator>().translated(*this);
+}
 
 static constexpr float SizePerWorldUnit = 100;
 

@@ -66,14 +66,6 @@ engine::Routine Screens::NextPopup() {
 
 // --- what the navigation does
 
-void Screens::Show(ScreenType screenType, const std::any& data) {
-    if (ScreenBase* screen = GetScreen(screenType)) screen->Show(data);
-}
-
-void Screens::Hide(ScreenType screenType) {
-    if (ScreenBase* screen = GetScreen(screenType)) screen->Hide();
-}
-
 void Screens::HideAllBut(ScreenType screenType) {
     for (const auto& screen : std::vector(screens))
         if (screen && screen->Type() != screenType) screen->Hide();
