@@ -2,14 +2,12 @@
 
 #include <algorithm>
 
+#include "board/input/InputManager.h"
 #include "foundation/events/Events.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LevelOutcome.h"
-#include "level/hud/LevelTypeImageChanger.h"
-#include "level/input/InputManager.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
 
@@ -203,7 +201,7 @@ void GameController::ChangeFieldPart() {
 
 bool GameController::End() {
     if (std::exchange(gameOver, true)) return false;
-    UnselectCell();
+    if (auto* input = GetWorld().Find<InputManager>()) input->UnselectCell();
     if (GameField* field = ActiveGameField()) {
         field->hints.BreakMoveHelp();
         field->hints.BreakBoosterHandHelp();
@@ -253,8 +251,6 @@ void GameController::StopGameMusic() {
 }
 
 // --- the screen around the board
-
-void GameController::UnselectCell() { input->UnselectCell(); }
 
 void GameController::ShowNoMovesHint() {
     ++UserDataManager::Instance().gameCounters.noMoreMoves;

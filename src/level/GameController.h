@@ -2,15 +2,13 @@
 
 #include "board/GameField.h"
 #include "board/LevelContext.h"
+#include "level/events/EventsController.h"
+#include "level/flow/LevelOutcome.h"
 #include "level/goals/GoalsList.h"
+#include "level/hud/LevelTypeImageChanger.h"
+#include "level/score/ScoreCounterController.h"
 
 namespace game {
-
-class EventsController;
-class InputManager;
-class LevelOutcome;
-class LevelTypeImageChanger;
-class ScoreCounterController;
 
 // Leads through a level. It builds the board parts of the level that was handed over, plays the entrance, moves on to
 // the next part when the goals of one are gone, and is the one place where a level ends. What the board reports it
@@ -91,7 +89,6 @@ public:
     void CountChipKill(ItemColor color) override;
 
     // --- the screen around the board
-    void UnselectCell() override;
     void ShowNoMovesHint() override;
 
     template <class V> static void Fields(V& v) {
@@ -103,7 +100,6 @@ public:
         v("noMoves", &GameController::noMoves);
         v("score", &GameController::score);
         v("events", &GameController::events);
-        v("input", &GameController::input);
         v("outcome", &GameController::outcome);
         v("moveCurve", &GameController::moveCurve);
     }
@@ -131,7 +127,6 @@ private:
     engine::Ref<engine::Object> noMoves;
     engine::Ref<ScoreCounterController> score;
     engine::Ref<EventsController> events;
-    engine::Ref<InputManager> input;
     engine::Ref<LevelOutcome> outcome;
     engine::Curve moveCurve{"0:0:0 1:1:0"};
 

@@ -1,6 +1,4 @@
 #include "level/GameController.h"
-#include "level/events/EventsController.h"
-#include "level/score/ScoreCounterController.h"
 #include "playerdata/UserDataManager.h"
 
 // What the board reports while it plays, passed on to whoever counts it.

@@ -69,8 +69,9 @@ void SkeletonAnimation::Begin(int index, Entry next) {
     bool showsSomething =
         held || std::ranges::any_of(tracks, [](const Track& track) { return !track.entries.empty(); });
     Track& track = TrackAt(index);
-    track.mixLeft = file && showsSomething ? file->mix : 0;
-    if (track.mixLeft > 0) track.from = Pose();
+    float mix = file && showsSomething ? file->mix : 0;
+    if (mix > 0) track.from = SkeletonPose(Pose()); // which may itself still be mixed from where the last one was
+    track.mixLeft = mix;
     held.reset();
     auto before = std::move(track.entries);
     track.entries.clear();
