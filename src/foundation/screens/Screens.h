@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/registries/ScenesLoadResources.h"
+#include "foundation/registries/Registries.h"
 #include "foundation/screens/CloudsScreen.h"
 #include "foundation/screens/NavigationModel.h"
 #include "foundation/screens/ScreenBase.h"
