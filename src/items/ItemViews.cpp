@@ -1,7 +1,6 @@
 #include "items/ItemViews.h"
 
 #include "engine/scenes/Cloner.h"
-#include "foundation/sound/SoundSheduler.h"
 #include "items/board/GameCameraController.h"
 #include "items/config/GameConfiguration.h"
 #include "items/config/GameItemsLoader.h"
@@ -115,7 +114,5 @@ void ItemViews::CreateAirplaneBrokenEffect(const CellData& cell) {
 void ItemViews::CreateHammerEffect(const CellData& cell) {
     CreateEffect(Look().rocketBrokenEffect, field->ToWorld(cell.position), 2);
 }
-
-void ItemViews::PlaySound(std::string_view name, float delay) { SoundSheduler::Play(name, delay); }
 
 } // namespace game
