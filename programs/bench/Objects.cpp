@@ -3,34 +3,30 @@
 
 using namespace engine;
 
-// A frame of 10,000 objects, each with an update, a routine and a delayed call that comes again every frame, against
-// three plain virtual calls on each of as many things in an array.
+// A frame of 10,000 objects as a game has them, each with an update, a routine that wakes now and then and a delayed
+// call that comes again, against as many plain things in an array that do the same with timers of their own.
 
 namespace {
 
 constexpr int Count = 10000;
 
-struct Counts {
+struct Busy : Component {
     float position = 0;
     float speed = 1;
     int steps = 0;
-};
-
-struct Busy : Component {
-    Counts counts;
     void Start() {
         Run(Walk());
-        Invoke<&Busy::Tick>();
+        Invoke<&Busy::Tick>(3 * GetWorld().random.Value());
     }
-    void Update() { counts.position += counts.speed * GetWorld().clock.delta; }
+    void Update() { position += speed * GetWorld().clock.delta; }
     void Tick() {
-        ++counts.steps;
-        Invoke<&Busy::Tick>();
+        ++steps;
+        Invoke<&Busy::Tick>(3);
     }
     Routine Walk() {
         for (;;) {
-            co_await NextFrame();
-            counts.speed *= 0.999f;
+            co_await Seconds(2 + 2 * GetWorld().random.Value());
+            speed = -speed;
         }
     }
 };
@@ -38,27 +34,37 @@ struct Busy : Component {
 struct Thing {
     virtual ~Thing() = default;
     virtual void Update(float delta) = 0;
-    virtual void Tick() = 0;
-    virtual void Walk() = 0;
 };
 
 struct PlainThing : Thing {
-    Counts counts;
-    void Update(float delta) override { counts.position += counts.speed * delta; }
-    void Tick() override { ++counts.steps; }
-    void Walk() override { counts.speed *= 0.999f; }
+    explicit PlainThing(Random& random) : random(random), tickTimer(3 * random.Value()), walkTimer(2 + 2 * random.Value()) {}
+    void Update(float delta) override {
+        position += speed * delta;
+        if ((tickTimer -= delta) <= 0) {
+            tickTimer = 3;
+            ++steps;
+        }
+        if ((walkTimer -= delta) <= 0) {
+            walkTimer = 2 + 2 * random.Value();
+            speed = -speed;
+        }
+    }
+    Random& random;
+    float position = 0;
+    float speed = 1;
+    int steps = 0;
+    float tickTimer;
+    float walkTimer;
 };
 
 bench::Result Measure() {
     World world(Headless, 1);
     for (int i = 0; i < Count; ++i) world.Create("Busy").Add<Busy>();
     std::vector<std::unique_ptr<Thing>> things;
-    for (int i = 0; i < Count; ++i) things.push_back(std::make_unique<PlainThing>());
+    for (int i = 0; i < Count; ++i) things.push_back(std::make_unique<PlainThing>(world.random));
 
     auto byHand = [&] {
         for (auto& thing : things) thing->Update(1 / 60.f);
-        for (auto& thing : things) thing->Tick();
-        for (auto& thing : things) thing->Walk();
     };
     return bench::Ratio([&] { world.Step(1 / 60.f); }, byHand, 3);
 }
