@@ -16,16 +16,16 @@ struct Busy : Component {
     int steps = 0;
     void Start() {
         Run(Walk());
-        Invoke<&Busy::Tick>(GetWorld().random.Value());
+        Invoke<&Busy::Tick>(3 * GetWorld().random.Value());
     }
     void Update() { position += speed * GetWorld().clock.delta; }
     void Tick() {
         ++steps;
-        Invoke<&Busy::Tick>(1);
+        Invoke<&Busy::Tick>(3);
     }
     Routine Walk() {
         for (;;) {
-            co_await Seconds(0.5f + GetWorld().random.Value());
+            co_await Seconds(2 + 2 * GetWorld().random.Value());
             speed = -speed;
         }
     }
@@ -37,15 +37,15 @@ struct Thing {
 };
 
 struct PlainThing : Thing {
-    explicit PlainThing(Random& random) : random(random), tickTimer(random.Value()), walkTimer(random.Value() + 0.5f) {}
+    explicit PlainThing(Random& random) : random(random), tickTimer(3 * random.Value()), walkTimer(2 + 2 * random.Value()) {}
     void Update(float delta) override {
         position += speed * delta;
         if ((tickTimer -= delta) <= 0) {
-            tickTimer = 1;
+            tickTimer = 3;
             ++steps;
         }
         if ((walkTimer -= delta) <= 0) {
-            walkTimer = 0.5f + random.Value();
+            walkTimer = 2 + 2 * random.Value();
             speed = -speed;
         }
     }

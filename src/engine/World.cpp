@@ -86,8 +86,12 @@ void World::RunHook(HookList& list) {
         list.version = treeVersion;
     }
     // What changes the tree meanwhile leaves this list as it is until the next time.
-    for (auto [call, component] : list.calls)
+    constexpr size_t ahead = 8; // they lie anywhere in memory
+    for (size_t i = 0, count = list.calls.size(); i < count; ++i) {
+        if (i + ahead < count) __builtin_prefetch(&list.calls[i + ahead].second->live);
+        auto [call, component] = list.calls[i];
         if (component->live && component->started) call(*component);
+    }
 }
 
 void World::RunFixedSteps() {

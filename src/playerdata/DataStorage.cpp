@@ -93,7 +93,7 @@ void DataStorage::LoadCachedXML(const std::string& filePath, TextCallback xmlLoa
 
 engine::Routine DataStorage::Download(std::string address, TextCallback xmlLoaded) {
     auto request = platform.http->Get(address);
-    co_await engine::Until([request] { return request->IsDone(); });
+    co_await engine::Until([&] { return request->IsDone(); });
     if (request->Succeeded()) xmlLoaded(engine::DecodeText(request->Body()));
 }
 

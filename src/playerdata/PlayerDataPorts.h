@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/World.h"
+#include "foundation/localization/LocalizationService.h"
 #include "playerdata/apicore/RewardData.h"
 
 namespace game {
@@ -21,8 +22,13 @@ struct PlayerDataPorts : engine::Service {
     std::function<void()> resetEventsCache = [] {};
 
     // --- shell
-    std::function<std::string()> currentLanguage = [] { return std::string(); };
-    std::function<void(const std::string& language)> setLanguage = [](const std::string&) {};
+    std::function<std::string()> currentLanguage = [] {
+        auto* languages = LocalizationService::Instance();
+        return languages ? languages->CurrentLanguage() : std::string();
+    };
+    std::function<void(const std::string& language)> setLanguage = [](const std::string& language) {
+        if (auto* languages = LocalizationService::Instance()) languages->SetCurrentLanguage(language);
+    };
 
     // --- map: rewards that fly into the counters
     std::function<void(const RewardData& reward)> addReward = [](const RewardData&) {};

@@ -5,6 +5,7 @@
 #include "foundation/events/EventBus.h"
 #include "foundation/events/Events.h"
 #include "playerdata/PlayerDataPorts.h"
+#include "playerdata/PlayerInShell.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/SeasonPassUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -17,7 +18,9 @@ static constexpr const char* eventPopupKey = "need_event_popup_show";
 static constexpr const char* attackPoolsKey = "ATTACK_USED_POOLS";
 
 UserDataManager::UserDataManager(engine::World& world)
-    : boosters(userData, world.Get<engine::Platform>()), platform(world.Get<engine::Platform>()) {}
+    : boosters(userData, world.Get<engine::Platform>()), platform(world.Get<engine::Platform>()) {
+    ShowPlayerToShell(*this);
+}
 
 void UserDataManager::SetUserData(game::UserData newUserData) {
     userData = std::move(newUserData);

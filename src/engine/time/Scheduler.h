@@ -57,18 +57,16 @@ public:
 private:
     static constexpr double Never = std::numeric_limits<double>::infinity();
 
-    struct Entry {
-        double due;
-        std::unique_ptr<Job> job;
-    };
-
     template <class Condition> void EndWhere(Living& owner, Condition condition);
-    void RunEntry(size_t index);
-    void Retire(Entry& entry);
+    void RunJob(size_t index);
+    void Retire(size_t index);
+    size_t FindDue(size_t from, size_t end) const;
     void Sweep();
 
     const Clock& clock;
-    std::vector<Entry> entries;
+    // In the order in which they were made. The times lie apart, because they are looked at in every frame.
+    std::vector<std::unique_ptr<Job>> jobs;
+    std::vector<double> dues;
     std::vector<std::unique_ptr<Job>> spareCalls; // delayed calls are made by the thousand
     size_t emptyPlaces = 0;
     bool sweepNeeded = false; // something was stopped from outside
