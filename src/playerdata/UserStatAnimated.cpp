@@ -27,15 +27,15 @@ void UserStatAnimated::AnimateCount(int rewardAmount, int rewardId) {
     });
 }
 
-template <class T> static void EnableOn(const engine::Object* object, bool on) {
+template <class T> static void Switch(const engine::Object* object, bool on) {
     if (T* component = object ? object->Get<T>() : nullptr) component->SetEnabled(on);
 }
 
 void UserStatAnimated::HoldLayout(bool hold) {
     if (auto* label = Get<engine::Text>()) label->wrap = !hold;
-    EnableOn<engine::ContentFitter>(&Owner(), !hold);
-    EnableOn<engine::ContentFitter>(Owner().Parent(), !hold);
-    EnableOn<engine::RowLayout>(Owner().Parent(), !hold);
+    Switch<engine::ContentFitter>(&Owner(), !hold);
+    Switch<engine::ContentFitter>(Owner().Parent(), !hold);
+    Switch<engine::RowLayout>(Owner().Parent(), !hold);
 }
 
 } // namespace game
