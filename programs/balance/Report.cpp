@@ -19,7 +19,8 @@ Report::Report(const LevelRun& run) : run(run) {
 int Report::FairMoves() const {
     constexpr int Fewest = 8;
     constexpr int Most = 50;
-    if (coinLevel || won.empty()) return run.moves;
+    if (coinLevel) return run.level.levelGoals.movesCount;
+    if (won.empty()) return run.moves;
     float wished = run.level.levelGoals.hard ? HardWins : EasyWins;
     auto winners = static_cast<size_t>(std::lround(wished * static_cast<float>(run.played.size())));
     const Played& last = won[std::clamp(winners, size_t{1}, won.size()) - 1];

@@ -11,7 +11,7 @@ public:
     explicit Report(const LevelRun& run);
 
     // The moves with which the wished part of the players wins: nearly all on an easy level, fewer than half on a hard
-    // one. Coin levels keep theirs.
+    // one. Coin levels have those of their file.
     int FairMoves() const;
     int TypicalScore() const; // of those who win
 
