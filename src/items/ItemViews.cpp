@@ -116,6 +116,4 @@ void ItemViews::CreateHammerEffect(const CellData& cell) {
     CreateEffect(Look().rocketBrokenEffect, field->ToWorld(cell.position), 2);
 }
 
-void ItemViews::PlaySound(std::string_view name, float delay) { SoundSheduler::Play(name, delay); }
-
 } // namespace game

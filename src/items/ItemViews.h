@@ -47,7 +47,6 @@ public:
     void FieldDisappear() override;
     void ShowGameOverlay() override;
     void HideGameOverlay() override;
-    void PlaySound(std::string_view name, float delay) override;
 
     void CreateSwipeEffect(engine::Vec2 from, engine::Vec2 to) override { effects.CreateSwipeEffect(from, to); }
     void CreateMergeLightEffect(CellData& cell, float delay) override;
