@@ -10,7 +10,7 @@ namespace {
 
 const std::set<std::string> TextEndings{".xml", ".json", ".csv", ".txt"};
 const std::set<std::string> Sources{"art", "sounds"}; // folders of content/
-const std::set<std::string> Made{"atlas", "sounds"};  // folders of build/content/
+const std::set<std::string> Made{"atlas", "Sounds"};  // folders of build/content/
 
 template <class Visit> void ForEachText(const fs::path& root, const std::set<std::string>& except, Visit visit) {
     if (!fs::exists(root)) return;

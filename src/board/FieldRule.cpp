@@ -1,6 +1,7 @@
 #include "board/FieldRule.h"
 
 #include "board/GameField.h"
+#include "foundation/sound/SoundSheduler.h"
 
 namespace game {
 
@@ -10,7 +11,9 @@ FieldViews& FieldRule::Views() const { return field.Views(); }
 
 void FieldRule::After(float delay, std::function<void()> call) const { field.After(delay, std::move(call)); }
 
-void FieldRule::PlaySound(std::string_view name, float delay) const { Views().PlaySound(name, delay); }
+void FieldRule::PlaySound(std::string_view name, float delay) const {
+    SoundSheduler::Play(name, delay);
+}
 
 void FieldRule::PlayAnySound(std::string_view name, int count, float delay) const {
     std::string sound(name);

@@ -1,6 +1,6 @@
 #include "board/GameField.h"
 
-#include "board/LevelContext.h"
+#include "board/input/InputManager.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -36,6 +36,7 @@ void GameField::GenerateField(const FieldPart& part, const AvailableColors& colo
 void GameField::Clear() {
     if (!fieldData) return;
     GetWorld().scheduler.Drop(*this);
+    if (auto* input = GetWorld().Find<InputManager>()) input->Release();
     Views().Clear();
     hints.Reset();
     calm.Reset();

@@ -1,9 +1,11 @@
 #pragma once
 
+#include <functional>
 #include <vector>
 
 #include "board/model/GameItem.h"
 #include "engine/Math.h"
+#include "playerdata/apicore/player/UserBoosters.h"
 
 namespace game {
 
@@ -72,7 +74,21 @@ public:
     virtual void BonusCoinFly(engine::Vec2 /*position*/) {}
 
     // --- boosters
-    virtual bool BoosterSelected() const { return false; }
+    virtual BoosterType SelectedBooster() const { return BoosterType::None; }
+    // Its action runs; further presses are none of its business.
+    virtual bool BoosterActivated() const { return false; }
+    virtual void BoosterStarted() {}
+    // It has done its work: the player has one less.
+    virtual void BoosterUsed() {}
+    virtual void BoosterCancel() {}
+    // Swings the hammer at a place in the world and calls back when it strikes.
+    virtual void CreateHammerAnimation(engine::Vec2, std::function<void()> onHit) { onHit(); }
+    // Fires through the cell's row or column; returns how long that takes.
+    virtual float ActivateLineBooster(CellData&, [[maybe_unused]] bool horizontal) { return 0; }
+
+    // --- developers
+    // The kind that a developer picked to put on the board; it is picked once.
+    virtual GameItem TakeSelectedItem() { return GameItem::None; }
 
     // --- tutorials: while one runs, only what its step names can be played
     virtual bool TutorialIsActive() const { return false; }
@@ -84,7 +100,6 @@ public:
     virtual void NextTutorialStep() {}
 
     // --- the screen around the board
-    virtual void UnselectCell() {}
     virtual void ShowWinStackDog() {}
     virtual void ShowNoMovesHint() {}
     virtual void ShowHand(ItemData&, float /*time*/) {}

@@ -6,7 +6,7 @@
 namespace game {
 
 // The numbers by which the board moves and breaks.
-inline GameParameters& Tuning() { return GameParameters::Instance(); }
+inline const GameParameters& Tuning() { return GameParameters::Instance(); }
 
 // How long a broken piece of this kind keeps its cell.
 float GetRemoveItemDataDelay(GameItem kind);

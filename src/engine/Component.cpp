@@ -46,8 +46,6 @@ void* Component::Cast(int target, void* (*cast)(Component&)) {
     return offset == never ? nullptr : self + offset;
 }
 
-World& Component::GetWorld() const { return object->GetWorld(); }
-
 void Component::SetEnabled(bool on) {
     if (enabled == on) return;
     enabled = on;

@@ -25,7 +25,7 @@ class World;
 class Component : public Living {
 public:
     Object& Owner() const { return *object; }
-    World& GetWorld() const;
+    World& GetWorld() const { return *world; }
 
     // Its own switch; it takes part while this is on and its object is active in the scene.
     void SetEnabled(bool on);
@@ -63,12 +63,14 @@ private:
     void CancelCall(Job::Function function);
     void* Cast(int target, void* (*cast)(Component&));
 
-    const ComponentType* type = nullptr;
-    Object* object = nullptr;
+    // The flags first: they are read every frame, and lie beside the component's beginning there.
     bool enabled = true;
     bool awoken = false;
     bool live = false;
     bool started = false;
+    const ComponentType* type = nullptr;
+    Object* object = nullptr;
+    World* world = nullptr;
 };
 
 // A number for each type that components were asked for.

@@ -181,6 +181,7 @@ Component& Object::Add(const ComponentType& type) {
     Component& component = *made;
     component.type = &type;
     component.object = this;
+    component.world = &world;
     components.push_back(std::move(made));
     if (active) UpdateActivity();
     return component;
@@ -199,25 +200,39 @@ void Object::End(Component& component) {
     world.scheduler.Drop(component);
 }
 
-void Object::DestroyNow() {
-    if (!IsAlive()) return;
+// It is told everything while it still stands in the tree.
+void Object::EndWithAllBelow() {
     std::vector<Component*> all;
     CollectComponents(all, false);
     EndLife(); // from here on a hook that destroys it once more does nothing
     for (Component* component : all) End(*component);
-    DestroyChildrenNow();
+    EndObjects();
+}
+
+void Object::EndObjects() {
+    EndLife();
     world.scheduler.Drop(*this);
+    for (const auto& child : children) child->EndObjects();
+}
+
+void Object::DestroyNow() {
+    if (!IsAlive()) return;
+    EndWithAllBelow();
     if (parent) world.Bury(Detach());
 }
 
 void Object::DestroyChildrenNow() {
-    while (!children.empty()) {
-        Object& first = *children.front();
-        if (first.IsAlive())
-            first.DestroyNow();
-        else
-            world.Bury(first.Detach()); // it is in the middle of its own end, further up
-    }
+    std::vector<Object*> all;
+    for (const auto& child : children) all.push_back(child.get());
+    for (Object* child : all)
+        if (child->IsAlive()) child->EndWithAllBelow();
+    auto isGone = [this](std::unique_ptr<Object>& child) {
+        if (child->IsAlive()) return false;
+        child->parent = nullptr;
+        world.Bury(std::move(child));
+        return true;
+    };
+    if (std::erase_if(children, isGone) > 0) world.TreeChanged();
 }
 
 void Object::Destroy(float delay) { world.Doom(*this, delay); }

@@ -123,6 +123,8 @@ private:
     void MarkMoved() const;
     void Resolve() const;
     void End(Component& component);
+    void EndWithAllBelow();
+    void EndObjects();
 
     World& world;
     Object* parent = nullptr;

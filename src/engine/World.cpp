@@ -45,7 +45,7 @@ void World::Step(float seconds) {
     }
     RunStarts();
     RunFixedSteps();
-    RunHook(&ComponentType::update);
+    RunHook(updates);
     scheduler.RunDue();
     RunStarts(); // nothing is drawn before its start
     In(Phase::Layout)();
@@ -78,27 +78,27 @@ void World::RunStarts() {
     starting.clear();
 }
 
-void World::RunHook(ComponentType::Hook ComponentType::*hook) {
-    Components();
-    // A copy of the list would cost more than the care: what changes the tree leaves this one as it is until asked
-    // again.
-    auto running = std::move(components);
-    componentsVersion = 0;
-    uint64_t version = treeVersion;
-    for (Component* component : running) {
-        auto call = component->type->*hook;
-        if (call && component->live && component->started) call(*component);
+void World::RunHook(HookList& list) {
+    if (list.version != treeVersion) {
+        list.calls.clear();
+        for (Component* component : Components())
+            if (auto call = component->type->*list.hook) list.calls.emplace_back(call, component);
+        list.version = treeVersion;
     }
-    if (version != treeVersion) return;
-    components = std::move(running);
-    componentsVersion = version;
+    // What changes the tree meanwhile leaves this list as it is until the next time.
+    constexpr size_t ahead = 8; // they lie anywhere in memory
+    for (size_t i = 0, count = list.calls.size(); i < count; ++i) {
+        if (i + ahead < count) __builtin_prefetch(&list.calls[i + ahead].second->live);
+        auto [call, component] = list.calls[i];
+        if (component->live && component->started) call(*component);
+    }
 }
 
 void World::RunFixedSteps() {
     fixedTime += clock.delta;
     while (fixedTime >= Clock::FixedStep) {
         fixedTime -= Clock::FixedStep;
-        RunHook(&ComponentType::fixedUpdate);
+        RunHook(fixedUpdates);
         In(Phase::Physics)();
     }
     clock.sinceFixedStep = fixedTime;

@@ -110,7 +110,13 @@ private:
     void Remove(Component& component);
 
     void RunStarts();
-    void RunHook(ComponentType::Hook ComponentType::*hook);
+    // The components that have a certain hook, in the order in which it is called.
+    struct HookList {
+        ComponentType::Hook ComponentType::*hook;
+        std::vector<std::pair<ComponentType::Hook, Component*>> calls;
+        uint64_t version = 0;
+    };
+    void RunHook(HookList& list);
     void RunFixedSteps();
     void RemoveDoomed();
 
@@ -128,6 +134,8 @@ private:
     std::vector<Component*> components;
     uint64_t treeVersion = 1;
     uint64_t componentsVersion = 0;
+    HookList updates{&ComponentType::update};
+    HookList fixedUpdates{&ComponentType::fixedUpdate};
     float fixedTime = 0;
 
     std::vector<Ref<Living>> doomed;

@@ -66,13 +66,13 @@ bool BoosterStock::StartBonusesUnlocked(int index) const {
     return BoostersForceUnlocked() || userData.gameLevel >= GetStartBonusesUnlockLevel(index);
 }
 
-bool BoosterStock::BoostersForceUnlocked() const { return storage.preferences->Has(forceUnlockedKey); }
+bool BoosterStock::BoostersForceUnlocked() const { return platform.preferences->Has(forceUnlockedKey); }
 
 void BoosterStock::SetBoostersForceUnlocked(bool unlocked) {
     if (unlocked)
-        storage.preferences->SetInt(forceUnlockedKey, 1);
+        platform.preferences->SetInt(forceUnlockedKey, 1);
     else
-        storage.preferences->Delete(forceUnlockedKey);
+        platform.preferences->Delete(forceUnlockedKey);
 }
 
 } // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/storage/Storage.h"
+#include "engine/Platform.h"
 #include "playerdata/apicore/player/UserData.h"
 
 namespace game {
@@ -9,7 +9,7 @@ namespace game {
 // Counts may fall below 0 here for a moment; the server's answer puts them right.
 class BoosterStock {
 public:
-    BoosterStock(UserData& userData, engine::Storage& storage) : userData(userData), storage(storage) {}
+    BoosterStock(UserData& userData, engine::Platform& platform) : userData(userData), platform(platform) {}
 
     // --- used inside a level
     int GetBoosterAmount(BoosterType type) const;
@@ -31,7 +31,7 @@ public:
 
 private:
     UserData& userData;
-    engine::Storage& storage;
+    engine::Platform& platform;
 };
 
 } // namespace game

@@ -19,21 +19,21 @@ bool DataStorage::IsSafeKey(std::string_view fileName) {
 }
 
 engine::Path DataStorage::CopyPath(const std::string& fileName) const {
-    if (storage.folders.persistent.empty() || !IsSafeKey(fileName)) return {};
-    return storage.folders.persistent / (fileName + ".xml");
+    if (!IsSafeKey(fileName)) return {};
+    return platform.folders.persistent / (fileName + ".xml");
 }
 
 int DataStorage::StoredVersion(const std::string& fileName) const {
-    if (storage.preferences->GetText(BuildKey(fileName)) != BuildConfiguration::Instance().FullVersion())
+    if (platform.preferences->GetText(BuildKey(fileName)) != BuildConfiguration::Instance().FullVersion())
         return NoVersion;
-    return storage.preferences->GetInt(VersionKey(fileName), NoVersion);
+    return platform.preferences->GetInt(VersionKey(fileName), NoVersion);
 }
 
 void DataStorage::LoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded,
                           TextCallback xmlLoadFailed) {
     if (fileVersion != NoVersion && StoredVersion(fileName) == fileVersion) {
         if (auto text = engine::ReadTextFile(CopyPath(fileName))) return xmlLoaded(*text);
-        storage.preferences->Delete(VersionKey(fileName)); // the copy is gone
+        platform.preferences->Delete(VersionKey(fileName)); // the copy is gone
     }
     ForceLoadXML(fileName, fileVersion, std::move(xmlLoaded), std::move(xmlLoadFailed));
 }
@@ -49,9 +49,9 @@ void DataStorage::ForceLoadXML(const std::string& fileName, int fileVersion, Tex
 
 void DataStorage::Store(const std::string& fileText, const std::string& fileName, int fileVersion) {
     if (!SaveXML(fileText, fileName)) return;
-    storage.preferences->SetInt(VersionKey(fileName), fileVersion);
-    storage.preferences->SetText(BuildKey(fileName), BuildConfiguration::Instance().FullVersion());
-    storage.preferences->Save();
+    platform.preferences->SetInt(VersionKey(fileName), fileVersion);
+    platform.preferences->SetText(BuildKey(fileName), BuildConfiguration::Instance().FullVersion());
+    platform.preferences->Save();
 }
 
 // An error page or an unreadable answer must never be taken for a file.
@@ -87,9 +87,14 @@ void DataStorage::LoadCachedXML(const std::string& filePath, TextCallback xmlLoa
         if (auto text = engine::ReadTextFile(filePath)) xmlLoaded(*text);
         return;
     }
-    PlayerDataPorts::Instance().download(filePath, [xmlLoaded = std::move(xmlLoaded)](const auto& bytes) {
-        if (bytes) xmlLoaded(engine::DecodeText(*bytes));
-    });
+    auto download = std::make_unique<engine::RoutineJob>(Download(filePath, std::move(xmlLoaded)));
+    world.scheduler.Start(*this, std::move(download));
+}
+
+engine::Routine DataStorage::Download(std::string address, TextCallback xmlLoaded) {
+    auto request = platform.http->Get(address);
+    co_await engine::Until([&] { return request->IsDone(); });
+    if (request->Succeeded()) xmlLoaded(engine::DecodeText(request->Body()));
 }
 
 } // namespace game

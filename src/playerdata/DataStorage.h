@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/storage/Storage.h"
+#include "engine/Platform.h"
 
 namespace game {
 
@@ -14,7 +14,7 @@ public:
     using TextCallback = std::function<void(const std::string& text)>;
     static constexpr int NoVersion = -1;
 
-    explicit DataStorage(engine::World& world) : storage(world.Get<engine::Storage>()) {}
+    explicit DataStorage(engine::World& world) : world(world), platform(world.Get<engine::Platform>()) {}
     static DataStorage& Instance() { return engine::World::Current().Get<DataStorage>(); }
 
     // `xmlLoadFailed` gets the reason. With NoVersion the file is always fetched and never stored.
@@ -33,11 +33,13 @@ public:
 
 private:
     int StoredVersion(const std::string& fileName) const;
-    // Empty where this world keeps no files.
+    // Empty for a key that is refused.
     engine::Path CopyPath(const std::string& fileName) const;
+    engine::Routine Download(std::string address, TextCallback xmlLoaded);
     void Store(const std::string& fileText, const std::string& fileName, int fileVersion);
 
-    engine::Storage& storage;
+    engine::World& world;
+    engine::Platform& platform;
 };
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
-#include <optional>
-
 #include "engine/World.h"
+#include "foundation/localization/LocalizationService.h"
 #include "playerdata/apicore/RewardData.h"
 
 namespace game {
@@ -18,17 +17,18 @@ struct PlayerDataPorts : engine::Service {
     // --- server
     std::function<void(std::string_view request, const RequestFields& fields, Reply reply)> post =
         [](std::string_view, const RequestFields&, const Reply& reply) { reply(R"({"Code":515})"); };
-    // The bytes behind an address, or nothing.
-    std::function<void(const std::string& address, std::function<void(std::optional<std::string>)> done)> download =
-        [](const std::string&, const auto& done) { done(std::nullopt); };
     std::function<void()> showNoInternetConnection = [] {};
     // The next look at a leaderboard asks the server.
     std::function<void()> resetEventsCache = [] {};
 
     // --- shell
-    std::function<void()> userDataReady = [] {};
-    std::function<std::string()> currentLanguage = [] { return std::string(); };
-    std::function<void(const std::string& language)> setLanguage = [](const std::string&) {};
+    std::function<std::string()> currentLanguage = [] {
+        auto* languages = LocalizationService::Instance();
+        return languages ? languages->CurrentLanguage() : std::string();
+    };
+    std::function<void(const std::string& language)> setLanguage = [](const std::string& language) {
+        if (auto* languages = LocalizationService::Instance()) languages->SetCurrentLanguage(language);
+    };
 
     // --- map: rewards that fly into the counters
     std::function<void(const RewardData& reward)> addReward = [](const RewardData&) {};

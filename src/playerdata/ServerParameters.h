@@ -10,8 +10,7 @@ struct ServerParameters {
     int xMLVersion = 0;
     std::map<std::string, int> assetBundlesVersions;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("MaxMetaLevel", &ServerParameters::maxMetaLevel);
         v("XMLVersion", &ServerParameters::xMLVersion);
         v("AssetBundlesVersions", &ServerParameters::assetBundlesVersions);

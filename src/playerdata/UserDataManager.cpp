@@ -2,7 +2,10 @@
 
 #include "engine/fields/JsonFields.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/events/EventBus.h"
+#include "foundation/events/Events.h"
 #include "playerdata/PlayerDataPorts.h"
+#include "playerdata/PlayerInShell.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/SeasonPassUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -15,14 +18,16 @@ static constexpr const char* eventPopupKey = "need_event_popup_show";
 static constexpr const char* attackPoolsKey = "ATTACK_USED_POOLS";
 
 UserDataManager::UserDataManager(engine::World& world)
-    : boosters(userData, world.Get<engine::Storage>()), storage(world.Get<engine::Storage>()) {}
+    : boosters(userData, world.Get<engine::Platform>()), platform(world.Get<engine::Platform>()) {
+    ShowPlayerToShell(*this);
+}
 
 void UserDataManager::SetUserData(game::UserData newUserData) {
     userData = std::move(newUserData);
     userData.FillAbsent();
     installed = true;
     UserEventResetCache();
-    PlayerDataPorts::Instance().userDataReady();
+    UniversalEventBus::EventBus().Post(UserDataReadyEvent());
 }
 
 std::string UserDataManager::Platform() {
@@ -117,15 +122,15 @@ void UserDataManager::UpdateUserSettings() {
     if (!Settings().lang.empty()) PlayerDataPorts::Instance().setLanguage(Settings().lang);
 }
 
-bool UserDataManager::ShowEventPopupNeed() const { return storage.preferences->GetInt(eventPopupKey) == 1; }
+bool UserDataManager::ShowEventPopupNeed() const { return platform.preferences->GetInt(eventPopupKey) == 1; }
 
 void UserDataManager::SetShowEventPopupNeed(bool need) {
-    storage.preferences->SetInt(eventPopupKey, need ? 1 : 0);
-    storage.preferences->Save();
+    platform.preferences->SetInt(eventPopupKey, need ? 1 : 0);
+    platform.preferences->Save();
 }
 
 std::vector<int> UserDataManager::GetAttackUsedPool() const {
-    std::string pools = storage.preferences->GetText(attackPoolsKey);
+    std::string pools = platform.preferences->GetText(attackPoolsKey);
     return pools.empty() ? std::vector<int>() : engine::ReadJson<std::vector<int>>(pools, attackPoolsKey);
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/storage/Storage.h"
+#include "engine/Platform.h"
 #include "playerdata/BoosterStock.h"
 #include "playerdata/GameCounters.h"
 #include "playerdata/UserDataUpdateListener.h"
@@ -77,7 +77,7 @@ public:
     std::vector<int> GetAttackUsedPool() const;
 
 private:
-    engine::Storage& storage;
+    engine::Platform& platform;
     bool installed = false;
     std::vector<engine::Ref<UserDataUpdateListener>> listeners;
     std::vector<UserEventData> userEvents;

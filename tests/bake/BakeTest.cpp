@@ -1,6 +1,5 @@
-#include <gtest/gtest.h>
-
 #include <fstream>
+#include <gtest/gtest.h>
 #include <random>
 
 #include "Rows.h"
@@ -41,7 +40,8 @@ TEST(Atlas, KeepsPicturesApartOnAllPages) {
 
 TEST(Rows, StandForTheirVariantsAndRefuseUnknownOptions) {
     auto folder = std::filesystem::path(testing::TempDir()) / "rows_test";
-    WriteFile(folder / "a.json", R"({"defaults": {"size": 20}, "sets": {"two": {"red": {"turn": 5}, "blue": {"size": 9}}},
+    WriteFile(folder / "a.json",
+              R"({"defaults": {"size": 20}, "sets": {"two": {"red": {"turn": 5}, "blue": {"size": 9}}},
         "rows": [{"name": "plain"}, {"name": "chip_{}", "turn": 1, "variants": "two"}]})");
     auto rows = ReadRows<PictureRow>(folder);
     ASSERT_EQ(rows.size(), 3u);
@@ -58,8 +58,10 @@ TEST(Rows, StandForTheirVariantsAndRefuseUnknownOptions) {
 
 TEST(Score, ReadsNotesChordsRestsAndPatterns) {
     Score score = ReadScore("C4*0.5!70 - | F#4+Bb3*2 (up+12) kick", {{"up", "E4*1 G4"}});
-    struct { float start, length; int key, strength; } expected[] = {
-        {0, 0.5f, 60, 70}, {1, 2, 66, 70}, {1, 2, 58, 70}, {3, 1, 76, 70}, {4, 1, 79, 70}, {5, 1, 36, 70}};
+    struct {
+        float start, length;
+        int key, strength;
+    } expected[] = {{0, 0.5f, 60, 70}, {1, 2, 66, 70}, {1, 2, 58, 70}, {3, 1, 76, 70}, {4, 1, 79, 70}, {5, 1, 36, 70}};
     ASSERT_EQ(score.notes.size(), std::size(expected));
     for (size_t i = 0; i < score.notes.size(); i++) {
         EXPECT_EQ(score.notes[i].start, expected[i].start);

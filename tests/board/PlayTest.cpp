@@ -25,11 +25,11 @@ TEST(Play, AMatchFallsAndIsRefilled) {
 }
 
 TEST(Play, ASwapWithoutAMatchComesBack) {
-    TestGame game(Open({"RGB", "GBR"}));
+    TestGame game(Open({"RRBRV", "GVGVG"}));
     ASSERT_TRUE(game.Settle());
-    game.Swipe(1, 1, SwipeDirection::SWIPE_RIGHT);
+    game.Swipe(5, 1, SwipeDirection::SWIPE_DOWN);
     ASSERT_TRUE(game.Settle());
-    EXPECT_EQ(game.Draw(), "RGB/GBR/");
+    EXPECT_EQ(game.Draw(), "RRBRV/GVGVG/");
     EXPECT_EQ(game.level.spent, 0);
 }
 

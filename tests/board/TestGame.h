@@ -80,12 +80,39 @@ struct TestGame {
 
     CellData& At(int x, int y) { return *field.Data().GetCellByCoords(x, y); }
     std::string Draw() const { return game::Draw(field.Data()); }
+    // What keeps the board from coming to rest.
+    std::string Busy() const {
+        std::string text = Draw();
+        for (const CellData& cell : field.Data().cellsData) {
+            const ItemData* item = cell.itemData;
+            if (!item || (item->Interactable() && !item->placeholder)) continue;
+            text += "\n" + std::string(engine::EnumName(item->gameItem)) + " at " + std::to_string(cell.x) + "," +
+                    std::to_string(cell.y) + " state " + std::to_string(static_cast<int>(item->gravity.currentItemState)) +
+                    (item->gravity.enabled ? "" : " held") + (item->damageReceived ? " damaged" : "") +
+                    (item->willRemoved ? " leaving" : "") + (item->killed ? " killed" : "") +
+                    (item->activated ? " activated" : "");
+        }
+        for (const ItemData* item : field.Data().itemsData) {
+            if (!item->Is(GameItem::Snail)) continue;
+            const auto& snail = static_cast<const SnailData&>(*item);
+            text += "\nsnail at " + std::to_string(snail.pointer) + (snail.moving ? " moving" : "") +
+                    (snail.isWaitingForItem ? " waiting" : "") + " hits " + std::to_string(snail.hitCounter);
+        }
+        if (field.shuffle.shuffleInProcess) text += "\nreshuffle";
+        if (field.airplanes.AirplaneTargetsExist()) text += "\nairplanes";
+        if (field.colorBombs.ColorBombActivated()) text += "\ncolour bomb";
+        return text;
+    }
     void Swipe(int x, int y, SwipeDirection direction) { field.swaps.SwipeCell(At(x, y), direction); }
-    // False when the board still moves after `atMost` seconds.
-    bool Settle(double atMost = 60) {
-        world.Run(std::chrono::milliseconds(100));
-        return world.RunUntil([this] { return field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess; },
-                              std::chrono::duration<double>(atMost));
+    // Until nothing has moved for a while; false when the board still moves after a minute.
+    bool Settle() {
+        constexpr int Frames = 30;
+        int still = 0;
+        for (int frame = 0; frame < 3600 && still < Frames; ++frame) {
+            world.Step(1 / 60.f);
+            still = field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess ? still + 1 : 0;
+        }
+        return still == Frames;
     }
 };
 

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/net/FakeHttp.h"
 #include "engine/platform/LogCapture.h"
 #include "foundation/BuildConfiguration.h"
 #include "playerdata/DataLoaders.h"
@@ -13,19 +14,9 @@ namespace {
 using namespace game;
 using engine::World;
 
-// Removed once the world has written its last.
-struct Folder {
-    engine::Path path = testing::TempDir() + "mirefold_files";
-    Folder() { engine::Remove(path); }
-    ~Folder() { engine::Remove(path); }
-};
-
 class Files : public testing::Test {
 protected:
     Files() {
-        engine::Folders folders;
-        folders.persistent = folder.path;
-        world.Get<engine::Storage>().Open(folders);
         BuildConfiguration::Instance().gameVersion = "1.2";
         PlayerDataPorts::Instance().post = [this](std::string_view request, const auto& fields, const auto& reply) {
             EXPECT_EQ(request, "load_xml");
@@ -43,11 +34,12 @@ protected:
             [&](const std::string& reason) { result = "failed " + reason; });
         return result;
     }
-    int StoredVersion() { return world.Get<engine::Storage>().preferences->GetInt("Levels/Main/Lvl_0001Version", -1); }
+    int StoredVersion() { return platform.preferences->GetInt("Levels/Main/Lvl_0001Version", -1); }
     void Answer(const std::string& text) { answer = R"({"Code":200,"Content":")" + text + "\"}"; }
 
-    Folder folder;
     World world{engine::Headless, 1};
+    engine::Platform& platform = world.Get<engine::Platform>();
+    const engine::Path& folder = platform.folders.persistent;
     std::string answer;
     int requests = 0;
 };
@@ -58,7 +50,7 @@ TEST_F(Files, ACopyIsReadWhileItsVersionIsAnnounced) {
     Answer("<New/>");
     EXPECT_EQ(Load(5), "<Жук/>");
     EXPECT_EQ(requests, 1);
-    EXPECT_EQ(engine::ReadFile(folder.path / "Levels/Main/Lvl_0001.xml")->substr(0, 4), std::string("\xFF\xFE<\0", 4));
+    EXPECT_EQ(engine::ReadFile(folder / "Levels/Main/Lvl_0001.xml")->substr(0, 4), std::string("\xFF\xFE<\0", 4));
 
     EXPECT_EQ(Load(6), "<New/>");
     EXPECT_EQ(StoredVersion(), 6);
@@ -83,7 +75,7 @@ TEST_F(Files, AnErrorIsNeverTakenForAFile) {
 TEST_F(Files, ALostCopyAndAnUpdatedGameFetchAnew) {
     Answer("<A/>");
     Load(0);
-    engine::Remove(folder.path / "Levels");
+    engine::Remove(folder / "Levels");
     Answer("<B/>");
     EXPECT_EQ(Load(0), "<B/>");
     EXPECT_EQ(Load(0), "<B/>");
@@ -96,13 +88,27 @@ TEST_F(Files, ALostCopyAndAnUpdatedGameFetchAnew) {
     EXPECT_EQ(requests, 3);
 }
 
+TEST_F(Files, TextsComeFromFilesAndAddresses) {
+    engine::WriteUtf16File(folder / "level.xml", "<Жук/>");
+    static_cast<engine::FakeHttp&>(*platform.http).server = [](const engine::HttpCall&) {
+        return engine::FakeHttp::Reply{.body = engine::EncodeUtf16("<Far/>"), .delay = 0.1f};
+    };
+    std::vector<std::string> texts;
+    auto take = [&](const std::string& text) { texts.push_back(text); };
+    DataStorage::Instance().LoadCachedXML("https://example.com/level.xml", take);
+    DataStorage::Instance().LoadCachedXML(folder / "missing.xml", take);
+    DataStorage::Instance().LoadCachedXML(folder / "level.xml", take);
+    world.Run(std::chrono::seconds(1));
+    EXPECT_THAT(texts, testing::ElementsAre("<Жук/>", "<Far/>"));
+}
+
 TEST_F(Files, KeysStayInTheirFolder) {
     for (const char* key : {"../x", "a/../x", "/etc/x", "a\\x", "a//x", "", "C:x"})
         EXPECT_FALSE(DataStorage::IsSafeKey(key)) << key;
     EXPECT_TRUE(DataStorage::IsSafeKey("Levels/Chest/1_2"));
     Answer("<A/>");
     Load(0, "../escaped");
-    EXPECT_FALSE(engine::ReadFile(folder.path / "../escaped.xml"));
+    EXPECT_FALSE(engine::ReadFile(folder / "../escaped.xml"));
 }
 
 TEST_F(Files, LoadersFinishWhenTheirFileIsThere) {
@@ -144,6 +150,14 @@ TEST_F(Files, PacksNobodyAnnouncedHaveTheFirstVersion) {
     BundleVersions::Instance().bundlesVersions = {{"Scenes/Offers", 4}};
     EXPECT_EQ(BundleVersions::Instance().GetBundlesVersion("Scenes/Offers"), 4);
     EXPECT_EQ(BundleVersions::Instance().GetBundlesVersion("Scenes/Events"), 1);
+}
+
+TEST(BuildConfiguration, ComesFromContent) {
+    World world{engine::Headless, 1};
+    world.Get<engine::Content>().AddFolder("content");
+    const auto& build = BuildConfiguration::Instance();
+    EXPECT_FALSE(build.gameVersion.empty());
+    EXPECT_THAT(build.includingConfigsList, testing::Contains("eventsData.xml"));
 }
 
 } // namespace

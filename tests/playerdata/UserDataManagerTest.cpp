@@ -3,6 +3,8 @@
 #include "engine/fields/JsonFields.h"
 #include "engine/platform/LogCapture.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/events/EventBus.h"
+#include "foundation/events/Events.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/PurchasedRewards.h"
 #include "playerdata/UserDataManager.h"
@@ -81,8 +83,11 @@ TEST_F(Manager, EventsAreFoundByTheirIds) {
                           {.id = "B", .state = EventState::Active, .savedPlace = 2, .endTime = now}});
     int resets = 0;
     ports.resetEventsCache = [&] { ++resets; };
+    int ready = 0;
+    UniversalEventBus::EventBus().Subscribe<UserDataReadyEvent>(manager, [&](const auto&) { ++ready; });
     manager.SetUserData(player);
     EXPECT_EQ(resets, 1);
+    EXPECT_EQ(ready, 1);
     EXPECT_EQ(manager.GetUserEvent("B")->savedPlace, 2);
     EXPECT_FALSE(manager.GetUserEvent("b"));
     EXPECT_THAT(manager.GetActiveEvents(), ElementsAre("B", "A"));

@@ -35,16 +35,16 @@ void BakeSounds(const std::filesystem::path& from, Store& store, const std::file
 
     std::set<std::filesystem::path> files;
     for (const SoundRow& row : rows) {
-        auto file = content / "sounds" / (row.name + (row.music ? ".ogg" : ".wav"));
+        auto file = content / "Sounds" / (row.name + (row.music ? ".ogg" : ".wav"));
         if (!files.insert(file).second) throw std::runtime_error("two sounds are called " + row.name);
     }
     ForEachInParallel(rows.size(), [&](size_t i) {
         const SoundRow& row = rows[i];
         Fingerprint madeOf = Fingerprint().Add(tool).Add(engine::WriteJson(row));
-        WriteFile(content / "sounds" / (row.name + (row.music ? ".ogg" : ".wav")),
+        WriteFile(content / "Sounds" / (row.name + (row.music ? ".ogg" : ".wav")),
                   TextOf(store.Get(madeOf, [&] { return Record(row); })));
     });
-    for (const auto& file : std::filesystem::directory_iterator(content / "sounds")) {
+    for (const auto& file : std::filesystem::directory_iterator(content / "Sounds")) {
         if (!files.contains(file.path())) std::filesystem::remove(file);
     }
 }

@@ -148,6 +148,8 @@ void FieldGenerator::PlaceWallsAndPlaids() {
 }
 
 void FieldGenerator::PlaceItems(CellData& cell, const CellSaveData& saved) {
+    // What lies over several cells stays whole.
+    if (cell.Holds(kinds::Idols | KindSet{Dish, Bulbs, Column, Snail})) return;
     ItemColor color = saved.randomColorChipPattern ? GroupColor(cell, saved.randomColorChipPattern) : saved.itemColor;
     const struct {
         GameItem kind;
@@ -194,9 +196,12 @@ void FieldGenerator::PlaceRandomChips() {
 
 // An item that makes room leaves all cells that it stood in.
 void FieldGenerator::ReplaceItem(CellData& cell, ItemData& item) {
-    if (ItemData* old = cell.itemData; old && old != &item) {
-        for (CellData& other : field->cellsData)
+    ItemData* old = cell.itemData;
+    if (old && old != &item) {
+        for (CellData& other : field->cellsData) {
             if (other.itemData == old) other.itemData = nullptr;
+            if (other.snail == old) other.snail = nullptr;
+        }
         field->Remove(*old);
     }
     cell.itemData = &item;

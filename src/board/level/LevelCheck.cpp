@@ -1,5 +1,6 @@
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "board/level/LevelFile.h"
 #include "engine/fields/DataError.h"
@@ -18,7 +19,7 @@ public:
 
     std::vector<const Line*> lines;
 
-    void CheckRows() const {
+    void CheckRows() {
         if (lines.size() > MaxSide) Fail("it has more than " + std::to_string(MaxSide) + " rows");
         for (size_t y = 0; y < lines.size(); ++y) {
             size_t length = lines[y]->cells.size();
@@ -59,7 +60,7 @@ private:
     bool Inside(int x, int y) const { return x >= 0 && y >= 0 && x < Width() && y < Height(); }
     static std::string Place(int x, int y) { return "cell (" + std::to_string(x) + ", " + std::to_string(y) + ")"; }
 
-    void CheckCell(int x, int y) const {
+    void CheckCell(int x, int y) {
         const CellSaveData& cell = At(x, y);
         auto fail = [&](const std::string& trouble) { Fail(Place(x, y) + " " + trouble); };
 
@@ -76,27 +77,34 @@ private:
         if (cell.portalInX != -1 && !Leads(cell.portalInX, cell.portalInY)) fail("has a portal to nowhere");
         if (cell.portalOutX != -1 && !Leads(cell.portalOutX, cell.portalOutY)) fail("has a portal from nowhere");
 
-        CheckRoom(x, y, {1, cell.shutter}, "shutter");
-        if (cell.column > 0) CheckRoom(x, y, {1, cell.column + 1}, "column");
-        if (cell.dish > 0) CheckRoom(x, y, {2, 2}, "dish");
-        if (cell.idolBig > 0) CheckRoom(x, y, {2, 2}, "idol");
-        if (cell.idolHorizontal > 0) CheckRoom(x, y, {2, 1}, "idol");
-        if (cell.idolVertical > 0) CheckRoom(x, y, {1, 2}, "idol");
-        if (cell.bulbs) CheckRoom(x, y, {2, 2}, "box of bulbs");
-        for (auto [dx, dy] : cell.snail.path)
-            if (!Leads(x + dx, y - dy)) fail("has a snail whose path leaves the board");
+        Take(shutters, x, y, {1, cell.shutter}, "shutter");
+        if (cell.column > 0) Take(items, x, y, {1, cell.column + 1}, "column");
+        if (cell.dish > 0) Take(items, x, y, {2, 2}, "dish");
+        if (cell.idolBig > 0) Take(items, x, y, {2, 2}, "idol");
+        if (cell.idolHorizontal > 0) Take(items, x, y, {2, 1}, "idol");
+        if (cell.idolVertical > 0) Take(items, x, y, {1, 2}, "idol");
+        if (cell.bulbs) Take(items, x, y, {2, 2}, "box of bulbs");
+        for (auto [dx, dy] : cell.snail.path) Take(trails, x + dx, y - dy, {1, 1}, "snail");
+        if (cell.snail) Take(items, x + cell.snail.path.back().dx, y - cell.snail.path.back().dy, {1, 1}, "snail");
     }
 
     bool Leads(int x, int y) const { return Inside(x, y) && At(x, y).exist; }
 
-    void CheckRoom(int x, int y, CellSize size, const char* what) const {
+    using Places = std::set<std::pair<int, int>>;
+
+    // Large things may neither stick out nor stand on one another.
+    void Take(Places& taken, int x, int y, CellSize size, const std::string& what) {
         for (int i = 0; i < size.width; ++i)
             for (int j = 0; j < size.height; ++j)
-                if (!Leads(x + i, y + j)) Fail(Place(x, y) + " has no room for its " + what);
+                if (!Leads(x + i, y + j) || !taken.emplace(x + i, y + j).second)
+                    Fail(Place(x, y) + " has no room for a " + what);
     }
 
     int part;
     const std::string& file;
+    Places items;
+    Places shutters;
+    Places trails;
 };
 
 void CheckColors(const AvailableColors& available, const std::string& name) {

@@ -18,7 +18,7 @@ void Hints::Reset() {
 
 void Hints::Update(float deltaTime) {
     bool shown = Level().FieldAppearanceComplete();
-    moveHelpTimer = shown && !Level().BoosterSelected() ? moveHelpTimer + deltaTime : 0;
+    moveHelpTimer = shown && Level().SelectedBooster() == BoosterType::None ? moveHelpTimer + deltaTime : 0;
     if (moveHelpTimer >= MoveHelpTime) {
         bool calm = field.calm.FieldIsCalm(false);
         moveHelpTimer = calm ? MoveHelpTime - MoveHelpRepeat : 0;

@@ -1,6 +1,7 @@
 #include "board/shuffle/ShuffleController.h"
 
 #include "board/GameField.h"
+#include "board/input/InputManager.h"
 #include "board/shuffle/ShuffleRules.h"
 
 namespace game {
@@ -27,7 +28,7 @@ void ShuffleController::BonusShuffle() {
 }
 
 void ShuffleController::Shuffle(bool bonusShuffle) {
-    Level().UnselectCell();
+    if (auto* input = field.GetWorld().Find<InputManager>()) input->UnselectCell();
     PlaySound("r_m3_reshuffle_snd");
     for (CellData* cell : ShuffleRules{Data(), field.patterns, bonusShuffle}.Shuffle()) {
         ItemData& item = *cell->itemData;

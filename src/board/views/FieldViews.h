@@ -30,8 +30,6 @@ public:
     virtual void ShowGameOverlay() {}
     virtual void HideGameOverlay() {}
 
-    virtual void PlaySound(std::string_view /*name*/, float /*delay*/) {}
-
     // --- effects
     virtual void CreateSwipeEffect(engine::Vec2 /*from*/, engine::Vec2 /*to*/) {}
     // A match or a pair of bonuses merges in a cell.

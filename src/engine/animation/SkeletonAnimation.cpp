@@ -43,10 +43,16 @@ SkeletonAnimation::Track& SkeletonAnimation::TrackAt(int track) {
     return tracks[track];
 }
 
+static std::vector<std::unique_ptr<SkeletonEntry>> Queue(std::unique_ptr<SkeletonEntry> only) {
+    std::vector<std::unique_ptr<SkeletonEntry>> queue;
+    queue.push_back(std::move(only));
+    return queue;
+}
+
 SkeletonEntry& SkeletonAnimation::Set(std::string_view animation, Repeat repeat, int track) {
     Entry entry = Make(animation, repeat);
     SkeletonEntry& made = *entry;
-    Begin(track, std::move(entry));
+    Begin(track, Queue(std::move(entry)));
     return made;
 }
 
@@ -58,26 +64,23 @@ SkeletonEntry& SkeletonAnimation::Add(std::string_view animation, Repeat repeat,
         TrackAt(track).entries.push_back(std::move(entry));
     } else {
         made.time = -delay;
-        Begin(track, std::move(entry));
+        Begin(track, Queue(std::move(entry)));
     }
     return made;
 }
 
-void SkeletonAnimation::Begin(int index, Entry next) {
-    SkeletonEntry& entry = *next;
-    Ref<SkeletonEntry> still = entry;
-    bool showsSomething =
-        held || std::ranges::any_of(tracks, [](const Track& track) { return !track.entries.empty(); });
+void SkeletonAnimation::Begin(int index, std::vector<Entry> queue) {
+    Ref<SkeletonEntry> entry = *queue.front();
+    auto plays = [](const Track& track) { return !track.entries.empty(); };
+    bool mixes = file && file->mix > 0 && (held || std::ranges::any_of(tracks, plays));
     Track& track = TrackAt(index);
-    track.mixLeft = file && showsSomething ? file->mix : 0;
-    if (track.mixLeft > 0) track.from = Pose();
+    if (mixes) track.from = Pose();
+    track.mixLeft = mixes ? file->mix : 0;
     held.reset();
-    auto before = std::move(track.entries);
-    track.entries.clear();
-    track.entries.push_back(std::move(next));
     poseIsOld = true;
-    Retire(before);
-    if (still) started(entry.clip->name);
+    std::swap(track.entries, queue);
+    Retire(queue);
+    if (entry) started(entry->clip->name);
 }
 
 void SkeletonAnimation::Retire(std::vector<Entry>& entries) {
@@ -197,16 +200,11 @@ std::optional<float> SkeletonAnimation::TurnToNext(int index) {
     if (playing.time < turn || playing.timeScale <= 0) return std::nullopt;
 
     float late = (playing.time - turn) / playing.timeScale;
-    auto waiting =
-        std::vector<Entry>(std::make_move_iterator(entries.begin() + 1), std::make_move_iterator(entries.end()));
+    std::vector<Entry> rest(std::make_move_iterator(entries.begin() + 1), std::make_move_iterator(entries.end()));
     entries.resize(1);
-    Entry first = std::move(waiting.front());
-    Ref<SkeletonEntry> still = *first;
-    Begin(index, std::move(first));
-    if (!still) return std::nullopt;
-    auto& now = tracks[index].entries;
-    now.insert(now.begin() + 1, std::make_move_iterator(waiting.begin() + 1), std::make_move_iterator(waiting.end()));
-    if (!IsLive()) return std::nullopt;
+    Ref<SkeletonEntry> next = *rest.front();
+    Begin(index, std::move(rest));
+    if (!next || !IsLive()) return std::nullopt;
     return late;
 }
 

@@ -109,7 +109,8 @@ private:
     bool Open();
     Entry Make(std::string_view animation, Repeat repeat);
     Track& TrackAt(int track);
-    void Begin(int track, Entry next);
+    // The first of the queue plays now, instead of all that was on the track.
+    void Begin(int track, std::vector<Entry> queue);
     void Retire(std::vector<Entry>& entries);
     void Play(std::string animation) { Set(animation); }
 

@@ -19,7 +19,7 @@ void XmlSource::Fail(pugi::xml_node at, const std::string& trouble) const {
     throw DataError(fileName, 1 + static_cast<int>(std::count(text.begin(), text.begin() + offset, '\n')), trouble);
 }
 
-void XmlSource::ReadWord(pugi::xml_node at, std::string_view name, std::string_view word, const TextType& type,
+void XmlSource::ReadWord(pugi::xml_node at, const char* name, std::string_view word, const TextType& type,
                          void* value) const {
     if (type.FromText(value, word)) return;
     Fail(at, std::string(name) + " can't be \"" + std::string(word) + "\"");
@@ -84,15 +84,16 @@ bool XmlSource::ReadAttribute(pugi::xml_node node, pugi::xml_attribute attribute
 
 void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const {
     size_t hint = 0;
-    for (pugi::xml_attribute attribute : node.attributes()) {
+    for (auto attribute = node.first_attribute(); attribute; attribute = attribute.next_attribute()) {
         const Field* field = type.FindXml(attribute.name(), hint);
         bool read = field && ReadAttribute(node, attribute, *field, record);
         if (!read && unknown == UnknownNames::Refuse)
             Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
     }
-    for (pugi::xml_node child : node.children()) {
+    for (auto child = node.first_child(); child; child = child.next_sibling()) {
         if (child.type() != pugi::node_element) continue;
         if (const Field* field = type.FindXml(child.name(), hint)) {
+            hint = static_cast<size_t>(field - type.Fields().data()); // lists come as runs of one name
             ReadElement(child, field->type(), field->In(record));
             continue;
         }

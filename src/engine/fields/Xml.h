@@ -26,7 +26,7 @@ public:
 
 protected:
     // One word from an attribute or the text of an element.
-    virtual void ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
+    virtual void ReadWord(pugi::xml_node at, const char* name, std::string_view text, const TextType& type,
                           void* value) const;
 
 private:

@@ -57,7 +57,8 @@ void Batch::Transform(size_t mark, const Matrix& matrix) {
 
 void Batch::Tint(size_t mark, const Color& color) {
     float alpha = Clamp01(color.a);
-    uint32_t factors[] = {static_cast<uint32_t>(Clamp01(color.r) * alpha * 256), static_cast<uint32_t>(Clamp01(color.g) * alpha * 256),
+    uint32_t factors[] = {static_cast<uint32_t>(Clamp01(color.r) * alpha * 256),
+                          static_cast<uint32_t>(Clamp01(color.g) * alpha * 256),
                           static_cast<uint32_t>(Clamp01(color.b) * alpha * 256), static_cast<uint32_t>(alpha * 256)};
     for (Vertex& vertex : Since(mark)) {
         uint32_t tinted = 0;

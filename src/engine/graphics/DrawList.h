@@ -27,7 +27,7 @@ public:
 private:
     struct Entry {
         Drawable* drawable;
-        int enclosure; // the innermost, or NoEnclosure
+        int enclosure;  // the innermost, or NoEnclosure
         uint32_t place; // in the tree
         uint64_t key;   // sorting layer, order, place
     };

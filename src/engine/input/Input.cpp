@@ -24,12 +24,16 @@ void Input::NextFrame() {
 
 bool Input::Take(const InputEvent& event) {
     switch (event.kind) {
-    case InputEvent::Kind::Wheel: return wheel += event.position, true;
-    case InputEvent::Kind::Text:
-    case InputEvent::Kind::KeyRepeat: return typed.push_back(event), true;
-    case InputEvent::Kind::KeyDown:
-    case InputEvent::Kind::KeyUp: return TakeKey(event);
-    default: return TakePointer(event);
+        case InputEvent::Kind::Wheel:
+            return wheel += event.position, true;
+        case InputEvent::Kind::Text:
+        case InputEvent::Kind::KeyRepeat:
+            return typed.push_back(event), true;
+        case InputEvent::Kind::KeyDown:
+        case InputEvent::Kind::KeyUp:
+            return TakeKey(event);
+        default:
+            return TakePointer(event);
     }
 }
 

@@ -31,13 +31,18 @@ int ButtonOf(Uint8 button) {
 
 Key KeyOf(SDL_Keycode code) {
     switch (code) { // the left and the right one are the same to a player
-    case SDLK_RCTRL:
-    case SDLK_LGUI:
-    case SDLK_RGUI: return Key::Control;
-    case SDLK_RSHIFT: return Key::Shift;
-    case SDLK_RALT: return Key::Alt;
-    case SDLK_KP_ENTER: return Key::Enter;
-    default: return Key(static_cast<int>(code));
+        case SDLK_RCTRL:
+        case SDLK_LGUI:
+        case SDLK_RGUI:
+            return Key::Control;
+        case SDLK_RSHIFT:
+            return Key::Shift;
+        case SDLK_RALT:
+            return Key::Alt;
+        case SDLK_KP_ENTER:
+            return Key::Enter;
+        default:
+            return Key(static_cast<int>(code));
     }
 }
 
@@ -59,43 +64,49 @@ int Input::FingerOf(int64_t systemId, bool ended) {
 void Input::FeedKey(const SDL_Event& event) {
     bool down = event.type == SDL_KEYDOWN;
     auto mod = event.key.keysym.mod;
-    Post({.kind = !down ? InputEvent::Kind::KeyUp : event.key.repeat ? InputEvent::Kind::KeyRepeat : InputEvent::Kind::KeyDown,
+    Post({.kind = !down              ? InputEvent::Kind::KeyUp
+                  : event.key.repeat ? InputEvent::Kind::KeyRepeat
+                                     : InputEvent::Kind::KeyDown,
           .key = KeyOf(event.key.keysym.sym),
           .modifiers = {(mod & (KMOD_CTRL | KMOD_GUI)) != 0, (mod & KMOD_SHIFT) != 0, (mod & KMOD_ALT) != 0}});
 }
 
 void Input::Feed(const SDL_Event& event) {
     switch (event.type) {
-    case SDL_MOUSEMOTION:
-        if (event.motion.which == SDL_TOUCH_MOUSEID) return; // a finger that plays mouse: it comes as a finger too
-        return MovePointer(Surface(event.motion.windowID).FromMouse(event.motion.x, event.motion.y));
-    case SDL_MOUSEBUTTONDOWN:
-        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button > SDL_BUTTON_RIGHT) return;
-        return PressPointer(Surface(event.button.windowID).FromMouse(event.button.x, event.button.y),
-                            ButtonOf(event.button.button));
-    case SDL_MOUSEBUTTONUP:
-        if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button > SDL_BUTTON_RIGHT) return;
-        MovePointer(Surface(event.button.windowID).FromMouse(event.button.x, event.button.y));
-        return ReleasePointer(ButtonOf(event.button.button));
-    case SDL_MOUSEWHEEL:
-        return Post({.kind = InputEvent::Kind::Wheel, .position = {event.wheel.preciseX, event.wheel.preciseY}});
-    case SDL_FINGERDOWN:
-        return PressPointer(Surface(event.tfinger.windowID).FromPart({event.tfinger.x, event.tfinger.y}), 0,
-                            FingerOf(event.tfinger.fingerId, false));
-    case SDL_FINGERMOTION:
-        return MovePointer(Surface(event.tfinger.windowID).FromPart({event.tfinger.x, event.tfinger.y}),
-                           FingerOf(event.tfinger.fingerId, false));
-    case SDL_FINGERUP: return ReleasePointer(0, FingerOf(event.tfinger.fingerId, true));
-    case SDL_KEYDOWN:
-    case SDL_KEYUP: return FeedKey(event);
-    case SDL_TEXTINPUT: return Type(event.text.text);
-    case SDL_WINDOWEVENT:
-        // Its release would be sent to another window.
-        if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-            for (const Pointer& pointer : pointers)
-                if (pointer.Button().held) Post({.kind = InputEvent::Kind::Cancel, .pointer = pointer.id});
-        return;
-    default: return;
+        case SDL_MOUSEMOTION:
+            if (event.motion.which == SDL_TOUCH_MOUSEID) return; // a finger that plays mouse: it comes as a finger too
+            return MovePointer(Surface(event.motion.windowID).FromMouse(event.motion.x, event.motion.y));
+        case SDL_MOUSEBUTTONDOWN:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button > SDL_BUTTON_RIGHT) return;
+            return PressPointer(Surface(event.button.windowID).FromMouse(event.button.x, event.button.y),
+                                ButtonOf(event.button.button));
+        case SDL_MOUSEBUTTONUP:
+            if (event.button.which == SDL_TOUCH_MOUSEID || event.button.button > SDL_BUTTON_RIGHT) return;
+            MovePointer(Surface(event.button.windowID).FromMouse(event.button.x, event.button.y));
+            return ReleasePointer(ButtonOf(event.button.button));
+        case SDL_MOUSEWHEEL:
+            return Post({.kind = InputEvent::Kind::Wheel, .position = {event.wheel.preciseX, event.wheel.preciseY}});
+        case SDL_FINGERDOWN:
+            return PressPointer(Surface(event.tfinger.windowID).FromPart({event.tfinger.x, event.tfinger.y}), 0,
+                                FingerOf(event.tfinger.fingerId, false));
+        case SDL_FINGERMOTION:
+            return MovePointer(Surface(event.tfinger.windowID).FromPart({event.tfinger.x, event.tfinger.y}),
+                               FingerOf(event.tfinger.fingerId, false));
+        case SDL_FINGERUP:
+            return ReleasePointer(0, FingerOf(event.tfinger.fingerId, true));
+        case SDL_KEYDOWN:
+        case SDL_KEYUP:
+            return FeedKey(event);
+        case SDL_TEXTINPUT:
+            return Type(event.text.text);
+        case SDL_WINDOWEVENT:
+            // Its release would be sent to another window.
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
+                for (const Pointer& pointer : pointers)
+                    if (pointer.Button().held) Post({.kind = InputEvent::Kind::Cancel, .pointer = pointer.id});
+            return;
+        default:
+            return;
     }
 }
 

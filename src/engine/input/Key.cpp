@@ -35,9 +35,12 @@ bool FromText(std::string_view text, Key& key) {
 void ToText(const Key& key, std::string& out) {
     if (!key) return;
     auto name = std::ranges::find(names, key, &Name::key);
-    if (name != std::end(names)) out += name->text;
-    else if (key.code > ' ' && key.code < 127) out += static_cast<char>(key.code);
-    else PrintNumber(key.code, out);
+    if (name != std::end(names))
+        out += name->text;
+    else if (key.code > ' ' && key.code < 127)
+        out += static_cast<char>(key.code);
+    else
+        PrintNumber(key.code, out);
 }
 
 } // namespace engine

@@ -17,7 +17,8 @@ struct Key {
     constexpr explicit operator bool() const { return code != 0; }
     constexpr bool operator==(const Key&) const = default;
 
-    static const Key Backspace, Tab, Enter, Escape, Space, Delete, Left, Right, Up, Down, Home, End, Control, Shift, Alt;
+    static const Key Backspace, Tab, Enter, Escape, Space, Delete, Left, Right, Up, Down, Home, End, Control, Shift,
+        Alt;
 };
 
 constexpr int NamedKey(int place) { return place | 1 << 30; }

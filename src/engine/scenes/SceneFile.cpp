@@ -31,7 +31,7 @@ private:
         Component& component;
     };
 
-    void ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
+    void ReadWord(pugi::xml_node at, const char* name, std::string_view text, const TextType& type,
                   void* value) const override;
     Object& MakeChild(pugi::xml_node node, Object& parent);
     void ReadPlace(pugi::xml_node node, Object& object);
@@ -47,7 +47,7 @@ private:
     Object* current = nullptr; // whose fields are being read
 };
 
-void Reader::ReadWord(pugi::xml_node at, std::string_view name, std::string_view text, const TextType& type,
+void Reader::ReadWord(pugi::xml_node at, const char* name, std::string_view text, const TextType& type,
                       void* value) const {
     auto* ref = dynamic_cast<const RefType*>(&type);
     if (!ref) return XmlSource::ReadWord(at, name, text, type, value);

@@ -4,10 +4,15 @@
 
 #include "engine/graphics/Shapes.h"
 #include "engine/text/TextTools.h"
+#include "engine/text/Translator.h"
 
 namespace engine {
 
 static const Register<Text> known;
+
+void Text::OnEnable() {
+    if (!key.empty()) GetWorld().Get<Translator>().translated(*this);
+}
 
 static constexpr float SizePerWorldUnit = 100;
 
@@ -72,7 +77,11 @@ Room Text::AskedRoom(Axis axis) const {
 }
 
 float Text::WidthOf(std::string_view other) const {
-    return MeasureText(RichText::Plain(std::string(other)), Format(), std::numeric_limits<float>::infinity()).x;
+    // With a letter behind it, as blanks at the end of a line take no room.
+    auto width = [this](const std::string& all) {
+        return MeasureText(RichText::Plain(all), Format(), std::numeric_limits<float>::infinity()).x;
+    };
+    return width(std::string(other) + "|") - width("|");
 }
 
 Vec2 Text::Measure(float width, Measured& last) const {

@@ -26,7 +26,7 @@ void ToText(const CornerColors& colors, std::string& out);
 class Text : public Drawable, public LayoutSource {
 public:
     std::string text;
-    std::string key;  // in the language table, for those who translate
+    std::string key;  // of its text in the game's languages (see Translator)
     std::string font; // empty: the game's own
     std::string style = "outline";
     std::optional<Color> outlineColor; // instead of the style's
@@ -40,6 +40,8 @@ public:
     bool wrap = true;
     bool rich = true;
     float lineSpacing = 1;
+
+    void OnEnable();
 
     // As it stands in its box.
     const TextLayout& Layout() const;

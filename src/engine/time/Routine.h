@@ -96,6 +96,14 @@ inline Wait NextFrame() { return {}; }
 // After everything in this frame has moved and been drawn.
 inline Wait EndOfFrame() { return {Job::AtEndOfFrame, {}}; }
 // Asked once a frame, first in the next one.
-inline Wait Until(std::function<bool()> condition) { return {0, std::move(condition)}; }
+//
+// GCC 12 destroys what a lambda written behind `co_await` holds twice. In a condition capture by reference: the
+// routine's own variables last as long as it does. Give any other lambda or plain record with texts or pointers in it a
+// name before you pass it on.
+template <class Condition> Wait Until(Condition&& condition) {
+    static_assert(std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+                  "capture by reference");
+    return {0, std::forward<Condition>(condition)};
+}
 
 } // namespace engine

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <typeinfo>
+#include <utility>
 
 namespace engine {
 
@@ -17,7 +18,8 @@ void Job::Stop() {
 }
 
 Scheduler::~Scheduler() {
-    for (Entry& entry : entries) entry.job->Stop();
+    for (auto& job : jobs)
+        if (job) job->Stop();
 }
 
 Job& Scheduler::Add(Living& owner, std::unique_ptr<Job> made, float delay) {
@@ -28,14 +30,16 @@ Job& Scheduler::Add(Living& owner, std::unique_ptr<Job> made, float delay) {
     job.next = owner.firstJob;
     if (job.next) job.next->previous = &job;
     owner.firstJob = &job;
-    entries.push_back({job.due, std::move(made)});
+    dues.push_back(job.due);
+    jobs.push_back(std::move(made));
     return job;
 }
 
 Job& Scheduler::Start(Living& owner, std::unique_ptr<Job> made) {
-    size_t index = entries.size();
+    size_t index = jobs.size();
     Job& job = Add(owner, std::move(made), 0);
-    RunEntry(index);
+    RunJob(index);
+    sweepNeeded |= !job.IsAlive(); // not taken away yet: the caller is given it
     return job;
 }
 
@@ -79,42 +83,66 @@ void Scheduler::Drop(Living& owner) {
     EndWhere(owner, [](const Job&) { return true; });
 }
 
-void Scheduler::RunEntry(size_t index) {
-    Job& job = *entries[index].job;
+void Scheduler::RunJob(size_t index) {
+    Job& job = *jobs[index];
     job.frame = clock.frame;
     if (!job.Run(clock)) job.Stop();
-    entries[index].due = job.due;
-    sweepNeeded |= !job.IsAlive();
+    dues[index] = job.due;
+    endOfFrameNeeded |= job.due == Job::AtEndOfFrame;
+}
+
+// Takes an ended job away; its place stays empty until many are.
+void Scheduler::Retire(size_t index) {
+    if (typeid(*jobs[index]) == typeid(Job)) spareCalls.push_back(std::move(jobs[index]));
+    jobs[index] = nullptr;
+    dues[index] = Never;
+    ++emptyPlaces;
+}
+
+// Most jobs sleep, so they are passed over eight at a time.
+size_t Scheduler::FindDue(size_t from, size_t end) const {
+    const double now = clock.now;
+    const double* due = dues.data();
+    for (; from + 8 <= end; from += 8) {
+        bool any = false;
+        for (size_t i = 0; i < 8; ++i) any |= due[from + i] <= now;
+        if (any) break;
+    }
+    while (from < end && due[from] > now) ++from;
+    return from;
 }
 
 void Scheduler::RunDue() {
+    bool stopped = std::exchange(sweepNeeded, false);
     // What is made while these run waits for the next frame.
-    for (size_t i = 0, count = entries.size(); i < count; ++i) {
-        if (entries[i].due > clock.now) continue;
-        Job& job = *entries[i].job;
-        if (job.IsAlive() && job.frame != clock.frame) RunEntry(i);
-        sweepNeeded |= !job.IsAlive();
+    size_t count = jobs.size();
+    for (size_t i = FindDue(0, count), next; i < count; i = next) {
+        next = FindDue(i + 1, count);
+        if (next < count) __builtin_prefetch(jobs[next].get()); // they lie anywhere in memory
+        Job& job = *jobs[i];
+        if (job.IsAlive() && job.frame != clock.frame) RunJob(i);
+        if (!job.IsAlive()) Retire(i);
     }
-    if (sweepNeeded) Sweep();
+    if (stopped || sweepNeeded || emptyPlaces > 32 + count / 4) Sweep();
 }
 
 void Scheduler::RunEndOfFrame() {
+    if (!std::exchange(endOfFrameNeeded, false)) return;
     std::vector<size_t> waiting;
-    for (size_t i = 0; i < entries.size(); ++i)
-        if (entries[i].due == Job::AtEndOfFrame) waiting.push_back(i);
+    for (size_t i = 0; i < jobs.size(); ++i)
+        if (dues[i] == Job::AtEndOfFrame) waiting.push_back(i);
     for (size_t index : waiting)
-        if (entries[index].job->IsAlive()) RunEntry(index);
-    if (!waiting.empty()) Sweep();
+        if (jobs[index]->IsAlive()) RunJob(index);
+    Sweep();
 }
 
 void Scheduler::Sweep() {
     sweepNeeded = false;
-    auto ended = [this](Entry& entry) {
-        if (entry.job->IsAlive()) return false;
-        if (typeid(*entry.job) == typeid(Job)) spareCalls.push_back(std::move(entry.job));
-        return true;
-    };
-    std::erase_if(entries, ended);
+    for (size_t i = 0; i < jobs.size(); ++i)
+        if (jobs[i] && !jobs[i]->IsAlive()) Retire(i);
+    std::erase_if(jobs, [](const auto& job) { return !job; });
+    std::erase(dues, Never);
+    emptyPlaces = 0;
 }
 
 } // namespace engine

@@ -12,7 +12,7 @@ namespace engine {
 // Something that waits for its time: a delayed call, a routine, a tween. It ends with its owner.
 struct Job : Living {
     using Function = void (*)(Living&);
-    static constexpr double AtEndOfFrame = std::numeric_limits<double>::infinity();
+    static constexpr double AtEndOfFrame = std::numeric_limits<double>::max();
 
     // True while there is more to do, at `due`.
     virtual bool Run(const Clock&) {
@@ -55,19 +55,22 @@ public:
     void RunEndOfFrame();
 
 private:
-    struct Entry {
-        double due;
-        std::unique_ptr<Job> job;
-    };
+    static constexpr double Never = std::numeric_limits<double>::infinity();
 
     template <class Condition> void EndWhere(Living& owner, Condition condition);
-    void RunEntry(size_t index);
+    void RunJob(size_t index);
+    void Retire(size_t index);
+    size_t FindDue(size_t from, size_t end) const;
     void Sweep();
 
     const Clock& clock;
-    std::vector<Entry> entries;
+    // In the order in which they were made. The times lie apart, because they are looked at in every frame.
+    std::vector<std::unique_ptr<Job>> jobs;
+    std::vector<double> dues;
     std::vector<std::unique_ptr<Job>> spareCalls; // delayed calls are made by the thousand
-    bool sweepNeeded = false;
+    size_t emptyPlaces = 0;
+    bool sweepNeeded = false; // something was stopped from outside
+    bool endOfFrameNeeded = false;
 };
 
 } // namespace engine

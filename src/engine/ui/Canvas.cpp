@@ -57,7 +57,7 @@ Camera* Canvas::FindCamera() const {
 Camera* Canvas::GetCamera() const {
     if (const Canvas* outer = Outer()) return outer->GetCamera();
     if (camera) return camera.Get();
-    if (!found) found = FindCamera();
+    if (!found || !found->IsLive()) found = FindCamera();
     return found.Get();
 }
 
@@ -73,7 +73,8 @@ void Canvas::Fit() {
     if (pixels.x <= 0 || pixels.y <= 0) return;
     // Halfway between two factors lies what doubles one as it halves the other.
     Vec2 factor = pixels / referenceSize;
-    Vec2 size = pixels / (whole ? std::min(factor.x, factor.y) : std::pow(factor.x, 1 - match) * std::pow(factor.y, match));
+    Vec2 size =
+        pixels / (whole ? std::min(factor.x, factor.y) : std::pow(factor.x, 1 - match) * std::pow(factor.y, match));
     float scale = (seenBy ? seenBy->size : Camera().size) * 2 / size.y;
 
     Object& object = Owner();

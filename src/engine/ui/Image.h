@@ -7,8 +7,8 @@
 
 namespace engine {
 
-// A picture that fills the rectangle of its object. Without a sprite it is a plain area of its colour. Pictures made for
-// the interface ask layouts for their own size; those from the board, which count in cells, are given one.
+// A picture that fills the rectangle of its object. Without a sprite it is a plain area of its colour. Pictures made
+// for the interface ask layouts for their own size; those from the board, which count in cells, are given one.
 class Image : public Drawable, public LayoutSource, public PointerTarget {
 public:
     Sprite sprite;

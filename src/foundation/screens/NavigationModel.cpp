@@ -23,7 +23,7 @@ void NavigationModel::ShowScreen(ScreenType screenType, const std::any& data, bo
     if (auto again = std::ranges::find(history, screenType); again != history.end()) history.erase(again);
 
     stage.HideAllBut(screenType);
-    stage.Show(screenType, data);
+    if (stage.Has(screenType)) stage.Show(screenType, data);
     stage.ShowClouds(IsOneOf(screenType, {FortuneWheelPopup, RewardScreen}));
 }
 

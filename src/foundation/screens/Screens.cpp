@@ -21,9 +21,9 @@ void Screens::Awake() {
 void Screens::LoadUIScenes() {
     if (!screensToLoad) return;
     auto& scenes = GetWorld().Get<engine::Scenes>();
-    for (const std::string& name : screensToLoad->scenesNames) scenes.LoadBeside(name);
+    for (const std::string& name : screensToLoad->ScenesNames()) scenes.LoadBeside(name);
     if (BuildConfiguration::Instance().buildMode != BuildMode::DEVELOPER) return;
-    for (const std::string& name : screensToLoad->debugScenesNames) scenes.LoadBeside(name);
+    for (const std::string& name : screensToLoad->DebugScenesNames()) scenes.LoadBeside(name);
 }
 
 void Screens::AddScreen(ScreenBase& screen, bool destroyParent) {
@@ -65,14 +65,6 @@ engine::Routine Screens::NextPopup() {
 }
 
 // --- what the navigation does
-
-void Screens::Show(ScreenType screenType, const std::any& data) {
-    if (ScreenBase* screen = GetScreen(screenType)) screen->Show(data);
-}
-
-void Screens::Hide(ScreenType screenType) {
-    if (ScreenBase* screen = GetScreen(screenType)) screen->Hide();
-}
 
 void Screens::HideAllBut(ScreenType screenType) {
     for (const auto& screen : std::vector(screens))

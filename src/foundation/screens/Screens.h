@@ -1,6 +1,6 @@
 #pragma once
 
-#include "foundation/registries/ScenesLoadResources.h"
+#include "foundation/registries/Registries.h"
 #include "foundation/screens/CloudsScreen.h"
 #include "foundation/screens/NavigationModel.h"
 #include "foundation/screens/ScreenBase.h"
@@ -65,8 +65,8 @@ private:
     // --- what the navigation does
     bool Has(ScreenType screen) const override { return GetScreen(screen); }
     bool IsShown(ScreenType screen) const override { return GetScreen(screen)->IsShow(); }
-    void Show(ScreenType screen, const std::any& data) override;
-    void Hide(ScreenType screen) override;
+    void Show(ScreenType screen, const std::any& data) override { GetScreen(screen)->Show(data); }
+    void Hide(ScreenType screen) override { GetScreen(screen)->Hide(); }
     void HideAllBut(ScreenType screen) override;
     void ShowClouds(bool on) override;
     ScreenType HomeScreen() const override;

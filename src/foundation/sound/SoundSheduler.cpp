@@ -206,7 +206,7 @@ void SoundSheduler::LoadClip(engine::Path soundPath, LoadedClip onLoadingComplet
 
 engine::Routine SoundSheduler::AwaitClip(engine::Path path, LoadedClip onLoadingCompleted) {
     auto clip = GetWorld().Get<engine::Platform>().audio->Load(path);
-    co_await engine::Until([clip] { return clip->GetState() != engine::AudioClip::State::Decoding; });
+    co_await engine::Until([&] { return clip->GetState() != engine::AudioClip::State::Decoding; });
     if (clip->GetState() == engine::AudioClip::State::Broken)
         engine::LogError("Clip loading error: ", path);
     else

@@ -41,6 +41,7 @@ void FigurePicture::Hit() {
     int before = std::exchange(lives, Data().shownLives);
     const FigureLife* look = LookOf(lives);
     if (!look || lives == before) return;
+    figure->Clear(TouchTrack);
     figure->SetSkin(look->skin);
     const std::string& change = lives < before ? look->hit : look->regrow;
     if (!change.empty()) figure->Set(change);
@@ -55,6 +56,7 @@ void FigurePicture::Fall(float speedFactor) {
 float FigurePicture::PlayDeath() {
     float time = ItemPicture::PlayDeath();
     if (end.empty() || Data().flyToGoal) return time;
+    figure->Clear(TouchTrack);
     figure->Set(end).timeScale = endSpeed;
     return figure->Duration(end) / endSpeed;
 }
@@ -62,6 +64,8 @@ float FigurePicture::PlayDeath() {
 void FigurePicture::Update() {
     ItemPicture::Update();
     if (!HasData()) return;
+    if (auto* touch = figure->Current(TouchTrack); touch && touch->time >= touch->clip->length)
+        figure->Clear(TouchTrack);
     fidgetTimer -= GetWorld().clock.delta;
     if (fidgetTimer <= 0) Fidget();
 }

@@ -31,6 +31,6 @@ Routine StartScreen::MakeReady() {
     Animate(0.3f, [this](float t) { playButton->SetLocalScale(t); }).By(Curve("0:0 0.7:1.08 1:1"));
 }
 
-void StartScreen::Leave(const std::string& scene) { GetWorld().Get<Scenes>().Load(scene); }
+void StartScreen::OpenToys() { GetWorld().Get<Scenes>().Load(toyScene); }
 
 } // namespace game

@@ -10,27 +10,22 @@ class StartScreen : public engine::Component {
 public:
     engine::Ref<engine::Slider> progress;
     engine::Ref<engine::Object> playButton;
-    std::string playScene;
     std::string toyScene;
 
     void Start();
-    void Play() { Leave(playScene); }
-    void OpenToys() { Leave(toyScene); }
+    void OpenToys();
 
     template <class V> static void Fields(V& v) {
         v("progress", &StartScreen::progress);
         v("playButton", &StartScreen::playButton);
-        v("playScene", &StartScreen::playScene);
         v("toyScene", &StartScreen::toyScene);
     }
     template <class V> static void Operations(V& v) {
-        v("Play", &StartScreen::Play);
         v("OpenToys", &StartScreen::OpenToys);
     }
 
 private:
     engine::Routine MakeReady();
-    void Leave(const std::string& scene);
 };
 
 } // namespace game

@@ -29,7 +29,8 @@ struct LayoutTest : testing::TestWithParam<Case> {
         Rect rect = child.LocalRect();
         Vec2 at = child.LocalPosition();
         std::string text;
-        for (float number : {at.x + rect.min.x - around.min.x, around.max.y - at.y - rect.max.y, rect.Size().x, rect.Size().y})
+        for (float number :
+             {at.x + rect.min.x - around.min.x, around.max.y - at.y - rect.max.y, rect.Size().x, rect.Size().y})
             text += (text.empty() ? "" : " ") + std::to_string(std::lround(number));
         return text;
     }
@@ -43,7 +44,8 @@ struct LayoutTest : testing::TestWithParam<Case> {
 // The group is 200 by 100.
 const Case cases[] = {
     {"row", "<RowLayout spacing='5' padding='10 4 0 0'/>", "30 20, 40 10", "10 4 30 20, 45 4 40 10"},
-    {"centred row that overlaps", "<RowLayout spacing='-10' align='Center'/>", "60 20, 60 40", "45 40 60 20, 95 30 60 40"},
+    {"centred row that overlaps", "<RowLayout spacing='-10' align='Center'/>", "60 20, 60 40",
+     "45 40 60 20, 95 30 60 40"},
     {"reversed column", "<ColumnLayout reverse='true' align='Bottom'/>", "20 20, 20 30", "90 80 20 20, 90 50 20 30"},
     {"row that gives width", "<RowLayout giveWidth='true'/>",
      "1 20/preferredWidth='50', 1 20/minWidth='10' flexibleWidth='1', 1 20/flexibleWidth='2'",
@@ -55,8 +57,9 @@ const Case cases[] = {
     {"what is ignored", "<RowLayout/>", "30 20, 30 20/ignore='true', 30 20", "0 0 30 20, 85 40 30 20, 30 0 30 20"},
     {"flexible grid", "<GridLayout cellSize='60 20' spacing='10 -5'/>", "1 1, 1 1, 1 1, 1 1",
      "0 0 60 20, 70 0 60 20, 140 0 60 20, 0 15 60 20"},
-    {"grid from the bottom right", "<GridLayout cellSize='50 20' constraint='Columns' count='2' startCorner='BottomRight'/>",
-     "1 1, 1 1, 1 1", "50 20 50 20, 0 20 50 20, 50 0 50 20"},
+    {"grid from the bottom right",
+     "<GridLayout cellSize='50 20' constraint='Columns' count='2' startCorner='BottomRight'/>", "1 1, 1 1, 1 1",
+     "50 20 50 20, 0 20 50 20, 50 0 50 20"},
     {"grid by columns", "<GridLayout cellSize='50 20' constraint='Rows' count='2' byColumns='true'/>", "1 1, 1 1, 1 1",
      "0 0 50 20, 0 20 50 20, 50 0 50 20"},
     {"grid with a centred last line",
@@ -80,10 +83,11 @@ TEST_P(LayoutTest, PutsChildrenInPlace) {
 INSTANTIATE_TEST_SUITE_P(Layouts, LayoutTest, testing::ValuesIn(cases));
 
 TEST_F(LayoutTest, NestedBoxesGrowWithTheirContentAtOnce) {
-    Object& outer = Read("<Object size='10 10'><RowLayout spacing='10'/><ContentFitter width='Preferred' height='Min'/>"
-                         "  <Object size='1 30'><ContentFitter width='Preferred'/><RowLayout padding='5'/>"
-                         "    <Object size='40 20'/><Object size='40 20' active='false'/></Object>"
-                         "  <Object size='20 20'/></Object>");
+    Object& outer = Read(
+        "<Object size='10 10'><RowLayout spacing='10'/><ContentFitter width='Preferred' height='Min'/>"
+        "  <Object size='1 30'><ContentFitter width='Preferred'/><RowLayout padding='5'/>"
+        "    <Object size='40 20'/><Object size='40 20' active='false'/></Object>"
+        "  <Object size='20 20'/></Object>");
     RebuildNow(outer);
     EXPECT_EQ(outer.Size(), (Vec2{80, 30}));
     outer.Child(0).Child(1).SetActive(true);

@@ -10,7 +10,12 @@ using namespace engine;
 using testing::ElementsAre;
 
 // Writes down what it is told.
-struct Listener : Component, PointerDownHandler, PointerUpHandler, PointerClickHandler, PointerOverHandler, DragHandler {
+struct Listener : Component,
+                  PointerDownHandler,
+                  PointerUpHandler,
+                  PointerClickHandler,
+                  PointerOverHandler,
+                  DragHandler {
     std::vector<std::string> heard;
 
     void Hear(const char* what, const PointerEvent& event) { heard.push_back(what + std::to_string(event.button)); }
@@ -31,9 +36,10 @@ const Register<Listener> known;
 struct PointerTest : Interface {};
 
 TEST_F(PointerTest, EventsReachTheNearestHandlerWithTheirButton) {
-    Read("<Object name='Panel' size='400 400'><Image/><Listener/>"
-         "  <Object name='Label' size='100 20'><Image/></Object>"
-         "  <Object name='Inner' size='100 100' position='0 100'><Image/><Listener/></Object></Object>");
+    Read(
+        "<Object name='Panel' size='400 400'><Image/><Listener/>"
+        "  <Object name='Label' size='100 20'><Image/></Object>"
+        "  <Object name='Inner' size='100 100' position='0 100'><Image/><Listener/></Object></Object>");
     auto& panel = Get<Listener>("Panel");
     auto& inner = Get<Listener>("Inner");
     Click("Label", 1);
@@ -53,8 +59,9 @@ TEST_F(PointerTest, EventsReachTheNearestHandlerWithTheirButton) {
 
 // One finger presses, another one has no part in it.
 TEST_F(PointerTest, FingersAreToldApartAndCanceledOnesDoNotClick) {
-    Read("<Object name='A' size='100 100' position='-200 0'><Image/><Listener/></Object>"
-         "<Object name='B' size='100 100' position='200 0'><Image/><Listener/></Object>");
+    Read(
+        "<Object name='A' size='100 100' position='-200 0'><Image/><Listener/></Object>"
+        "<Object name='B' size='100 100' position='200 0'><Image/><Listener/></Object>");
     auto& a = Get<Listener>("A");
     auto& b = Get<Listener>("B");
     input.PressPointer(On("A"), 0, 1);
@@ -73,9 +80,10 @@ TEST_F(PointerTest, FingersAreToldApartAndCanceledOnesDoNotClick) {
 
 // Three elements lie on one spot; what is named is hit.
 TEST_F(PointerTest, TheForemostElementThatMayBeHitIsHit) {
-    Read("<Object name='Low' size='100 100'><Image/></Object>"
-         "<Object name='Lifted' size='100 100'><Image/><Canvas sorting='UI 5'/></Object>"
-         "<Object name='Group'><CanvasGroup/><Object name='High' size='100 100'><Image/></Object></Object>");
+    Read(
+        "<Object name='Low' size='100 100'><Image/></Object>"
+        "<Object name='Lifted' size='100 100'><Image/><Canvas sorting='UI 5'/></Object>"
+        "<Object name='Group'><CanvasGroup/><Object name='High' size='100 100'><Image/></Object></Object>");
     auto hit = [&] {
         Object* found = world.Get<PointerEvents>().ElementAt({640, 360});
         return found ? found->name : "";
@@ -93,8 +101,9 @@ TEST_F(PointerTest, TheForemostElementThatMayBeHitIsHit) {
 }
 
 TEST_F(PointerTest, ButtonsObeyTheirLocksAndCallListenersInOrder) {
-    Read("<Object name='Group' size='10 10'><CanvasGroup/><Object name='Go' size='100 50'><Image/>"
-         "<Button hotKey='g'/></Object></Object>");
+    Read(
+        "<Object name='Group' size='10 10'><CanvasGroup/><Object name='Go' size='100 50'><Image/>"
+        "<Button hotKey='g'/></Object></Object>");
     auto& button = Get<Button>("Go");
     std::string order;
     button.clicked.Connect(button, [&] { order += "a"; });
@@ -136,8 +145,9 @@ TEST_F(PointerTest, TheCanvasCoversItsCameraInBoardUnits) {
     auto& camera = eye.Add<Camera>();
     camera.size = 10;
     eye.SetPosition({100, 0});
-    Read("<Object name='Corner' anchor='top right' pivot='top right' size='50 50'><Image/></Object>"
-         "<Object name='Safe' stretch='true'><SafeArea/></Object>");
+    Read(
+        "<Object name='Corner' anchor='top right' pivot='top right' size='50 50'><Image/></Object>"
+        "<Object name='Safe' stretch='true'><SafeArea/></Object>");
     auto corner = [&] { return Find("Corner").WorldCorners()[2]; };
     EXPECT_NEAR(corner().x, 100 + 10 * 1280 / 720.f, 1e-3);
     EXPECT_NEAR(corner().y, 10, 1e-3);

@@ -13,9 +13,10 @@ using testing::ElementsAre;
 struct WidgetTest : Interface {};
 
 TEST_F(WidgetTest, OneToggleOfAGroupIsOn) {
-    Read("<Object size='10 10'><ToggleGroup/>"
-         "  <Object name='A' size='50 50' position='-100 0'><Image/><Toggle on='true'/><Object name='Mark'/></Object>"
-         "  <Object name='B' size='50 50' position='100 0'><Image/><Toggle/><Object name='Mark'/></Object></Object>");
+    Read(
+        "<Object size='10 10'><ToggleGroup/>"
+        "  <Object name='A' size='50 50' position='-100 0'><Image/><Toggle on='true'/><Object name='Mark'/></Object>"
+        "  <Object name='B' size='50 50' position='100 0'><Image/><Toggle/><Object name='Mark'/></Object></Object>");
     auto& a = Get<Toggle>("A");
     auto& b = Get<Toggle>("B");
     std::string changes;
@@ -31,8 +32,9 @@ TEST_F(WidgetTest, OneToggleOfAGroupIsOn) {
 }
 
 TEST_F(WidgetTest, SlidersTellOfChangesByHandAndByCode) {
-    Read("<Object name='Bar' size='200 20'><Image/><Slider max='10' whole='true'/>"
-         "  <Object name='Fill' stretch='true'/></Object>");
+    Read(
+        "<Object name='Bar' size='200 20'><Image/><Slider max='10' whole='true'/>"
+        "  <Object name='Fill' stretch='true'/></Object>");
     auto& slider = Get<Slider>("Bar");
     std::vector<float> values;
     slider.changed.Connect(slider, [&](float value) { values.push_back(value); });
@@ -47,11 +49,12 @@ TEST_F(WidgetTest, SlidersTellOfChangesByHandAndByCode) {
 }
 
 TEST_F(WidgetTest, AScrollViewIsDraggedGlidesAndSpringsBack) {
-    Read("<Object name='View' size='200 200'><ScrollView horizontal='false'/>"
-         "  <Object name='Content' anchor='top' pivot='top' size='200 1000'>"
-         "    <Object name='Inside' anchor='top' pivot='top' size='200 100'><Image/><Button/></Object>"
-         "    <Object name='Hidden' anchor='bottom' pivot='bottom' size='200 100'><Image/><Button/></Object>"
-         "  </Object></Object>");
+    Read(
+        "<Object name='View' size='200 200'><ScrollView horizontal='false'/>"
+        "  <Object name='Content' anchor='top' pivot='top' size='200 1000'>"
+        "    <Object name='Inside' anchor='top' pivot='top' size='200 100'><Image/><Button/></Object>"
+        "    <Object name='Hidden' anchor='bottom' pivot='bottom' size='200 100'><Image/><Button/></Object>"
+        "  </Object></Object>");
     auto& view = Get<ScrollView>("View");
     int clicks = 0;
     Get<Button>("Inside").clicked.Connect(view, [&] { ++clicks; });
@@ -88,12 +91,13 @@ TEST_F(WidgetTest, AScrollViewIsDraggedGlidesAndSpringsBack) {
 }
 
 TEST_F(WidgetTest, ATextFieldIsTypedInto) {
-    Read("<Object name='Field' size='200 40'><Image/><TextField text='old'/>"
-         "  <Object name='Text' stretch='true'><Text/></Object>"
-         "  <Object name='Placeholder' stretch='true'><Text text='...'/></Object></Object>"
-         "<Object name='Number' size='200 40' position='0 100'><Image/><TextField decimal='true' longest='6'/>"
-         "  <Object name='Text' stretch='true'><Text/></Object></Object>"
-         "<Object name='Go' size='40 40' position='0 -100'><Image/><Button hotKey='x'/></Object>");
+    Read(
+        "<Object name='Field' size='200 40'><Image/><TextField text='old'/>"
+        "  <Object name='Text' stretch='true'><Text/></Object>"
+        "  <Object name='Placeholder' stretch='true'><Text text='...'/></Object></Object>"
+        "<Object name='Number' size='200 40' position='0 100'><Image/><TextField decimal='true' longest='6'/>"
+        "  <Object name='Text' stretch='true'><Text/></Object></Object>"
+        "<Object name='Go' size='40 40' position='0 -100'><Image/><Button hotKey='x'/></Object>");
     auto& field = Get<TextField>("Field");
     auto& number = Get<TextField>("Number");
     std::vector<std::string> heard;
@@ -158,8 +162,9 @@ struct Source : Component, ListSource {
 };
 
 TEST_F(WidgetTest, AListKeepsOnlyTheCellsInSight) {
-    Read("<Object name='Row' size='100 50' active='false'><Image/><Row/></Object>"
-         "<Object name='List' size='400 50'><ListView spacing='10'/></Object>");
+    Read(
+        "<Object name='Row' size='100 50' active='false'><Image/><Row/></Object>"
+        "<Object name='List' size='400 50'><ListView spacing='10'/></Object>");
     auto& list = Get<ListView>("List");
     auto& source = Find("Canvas").Add<Source>();
     list.SetSource(source);

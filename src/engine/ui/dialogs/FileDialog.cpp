@@ -13,8 +13,10 @@ namespace fs = std::filesystem;
 FileDialogs::FileDialogs(World& world) {
     ask = [&world](const FileQuestion& question, Answer answer) {
         Object* made = world.Get<Templates>().Make("engine/FileDialog");
-        if (made) made->Get<FileDialog>()->Ask(question, std::move(answer));
-        else answer({});
+        if (made)
+            made->Get<FileDialog>()->Ask(question, std::move(answer));
+        else
+            answer({});
     };
 }
 
@@ -41,7 +43,8 @@ void FileDialog::Enter(const fs::path& to) {
     entries = {folder.parent_path()};
     for (const fs::path& entry : ListFolder(folder)) {
         if (entry.filename().string().starts_with('.')) continue;
-        if (fs::is_directory(entry, error)) entries.push_back(entry);
+        if (fs::is_directory(entry, error))
+            entries.push_back(entry);
         else if (question.wish != FileWish::ChooseFolder &&
                  (question.extension.empty() || entry.extension() == "." + question.extension))
             files.push_back(entry);

@@ -14,8 +14,8 @@ ENUM(FileWish, Open, Save, ChooseFolder)
 struct FileQuestion {
     FileWish wish = FileWish::Open;
     std::string title;
-    std::string extension; // without the dot; empty for any file
-    std::string name;      // proposed for a new file
+    std::string extension;        // without the dot; empty for any file
+    std::string name;             // proposed for a new file
     std::filesystem::path folder; // where to begin; empty: where the last answer was found
 };
 

@@ -56,7 +56,8 @@ void GridLayout::Arrange(Axis axis) {
         bool isLast = alignLastLine && axis == lineAxis && i >= total - onLast;
         int place = axis == lineAxis ? i % perLine : i / perLine;
         if (mirrored) place = used - 1 - place;
-        float start = startOf(isLast ? onLast : used) + static_cast<float>(place) * (Along(cellSize, axis) + Along(spacing, axis));
+        float start = startOf(isLast ? onLast : used) +
+                      static_cast<float>(place) * (Along(cellSize, axis) + Along(spacing, axis));
         Give(axis, i, *children[i], {start, Along(cellSize, axis)});
     }
 }

@@ -15,7 +15,7 @@ public:
     GridCorner startCorner = GridCorner::TopLeft;
     bool byColumns = false; // fills the first column, then the next
     GridConstraint constraint = GridConstraint::Flexible;
-    int count = 2; // of the columns or rows that the constraint fixes
+    int count = 2;              // of the columns or rows that the constraint fixes
     bool alignLastLine = false; // an incomplete last line is aligned by its own length
 
     void Measure(Axis axis) override;

@@ -28,8 +28,10 @@ void LineLayout::Measure(Axis axis) {
 }
 
 void LineLayout::Arrange(Axis axis) {
-    if (axis == line) ArrangeAlong();
-    else ArrangeAcross(axis);
+    if (axis == line)
+        ArrangeAlong();
+    else
+        ArrangeAcross(axis);
     GaveAll(axis, members.size());
 }
 

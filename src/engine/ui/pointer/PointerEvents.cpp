@@ -7,16 +7,14 @@ namespace engine {
 
 namespace {
 
-template <class Handler>
-bool Handles(const Object& object) {
+template <class Handler> bool Handles(const Object& object) {
     return std::ranges::any_of(object.Components(), [](const auto& component) {
         return component->IsLive() && component->template As<Handler>();
     });
 }
 
 // From this element upwards.
-template <class Handler>
-Object* Nearest(Object* element) {
+template <class Handler> Object* Nearest(Object* element) {
     while (element && !Handles<Handler>(*element)) element = element->Parent();
     return element;
 }
@@ -29,7 +27,8 @@ void Tell(const Ref<Object>& object, void (Handler::*what)(const PointerEvent&),
     std::vector<Ref<Component>> called; // any of them may change the object
     for (const auto& component : object->Components()) called.emplace_back(*component);
     for (const auto& component : called)
-        if (auto* handler = component && component->IsLive() ? component->As<Handler>() : nullptr) (handler->*what)(told);
+        if (auto* handler = component && component->IsLive() ? component->As<Handler>() : nullptr)
+            (handler->*what)(told);
 }
 
 } // namespace
@@ -57,7 +56,8 @@ PointerEvents::Hand& PointerEvents::HandOf(int pointer) {
 
 void PointerEvents::Follow(const Pointer& pointer, Hand& hand) {
     Object* target = ray.Find(pointer.position);
-    PointerEvent event{.pointer = pointer.id, .screenPosition = pointer.position, .delta = pointer.moved, .target = target};
+    PointerEvent event{
+        .pointer = pointer.id, .screenPosition = pointer.position, .delta = pointer.moved, .target = target};
     Hover(hand, target, event);
     for (int button = 0; button < Pointer::Buttons; ++button) {
         const engine::Press& state = pointer.buttons[button];

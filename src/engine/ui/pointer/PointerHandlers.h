@@ -1,7 +1,7 @@
 #pragma once
 
-#include "engine/input/Pointer.h"
 #include "engine/World.h"
+#include "engine/input/Pointer.h"
 
 // What components implement to hear of the pointer. An event goes to the nearest object, from the touched element
 // upwards, that has a handler for it and is switched on; all such handlers of that object are called.

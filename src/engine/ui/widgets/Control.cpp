@@ -30,7 +30,8 @@ void Control::OnPointerUp(const PointerEvent& event) {
 void Control::SqueezeTo(float to, float seconds, Curve by) {
     if (squeezing) squeezing->Stop();
     if (to == factor) return;
-    squeezing = Animate(seconds, [this, from = factor, to](float t) { SetFactor(Lerp(from, to, t)); }).By(std::move(by));
+    squeezing =
+        Animate(seconds, [this, from = factor, to](float t) { SetFactor(Lerp(from, to, t)); }).By(std::move(by));
 }
 
 // Leaves room for others who scale the object at the same time.

@@ -24,7 +24,9 @@ size_t LineEditor::Target(Way way, bool byWord) const {
     bool right = way == Way::Right;
     size_t place = right ? Next(caret) : Previous(caret);
     if (!byWord) return place;
-    auto startsWord = [&](size_t at) { return at == 0 || at == text.size() || (text[at] != ' ' && text[at - 1] == ' '); };
+    auto startsWord = [&](size_t at) {
+        return at == 0 || at == text.size() || (text[at] != ' ' && text[at - 1] == ' ');
+    };
     while (!startsWord(place)) place = right ? Next(place) : Previous(place);
     return place;
 }

@@ -105,8 +105,9 @@ void ListView::AddCell(int index) {
 
 void ListView::PlaceCell(ListCell& cell) {
     float start = places[cell.index], size = sizes[cell.index];
-    Anchors anchors = vertical ? Anchors{.min = {0, 1}, .max = {1, 1}, .position = {0, -start - size / 2}, .size = {0, size}}
-                               : Anchors{.min = {0, 0}, .max = {0, 1}, .position = {start + size / 2, 0}, .size = {size, 0}};
+    Anchors anchors = vertical
+                          ? Anchors{.min = {0, 1}, .max = {1, 1}, .position = {0, -start - size / 2}, .size = {0, size}}
+                          : Anchors{.min = {0, 0}, .max = {0, 1}, .position = {start + size / 2, 0}, .size = {size, 0}};
     cell.Owner().SetAnchors(anchors);
 }
 

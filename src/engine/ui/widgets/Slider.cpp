@@ -66,7 +66,8 @@ void Slider::MoveTo(const PointerEvent& event) {
     const Object* bar = handle ? handle->Parent() : fill ? fill->Parent() : nullptr;
     if (!bar) bar = &Owner();
     Rect rect = bar->LocalRect();
-    if (rect.Size().x > 0) SetValue(Lerp(min, max, Clamp01((bar->ToLocal(event.position).x - rect.min.x) / rect.Size().x)));
+    if (rect.Size().x > 0)
+        SetValue(Lerp(min, max, Clamp01((bar->ToLocal(event.position).x - rect.min.x) / rect.Size().x)));
 }
 
 } // namespace engine

@@ -46,9 +46,9 @@ private:
     float min = 0;
     float max = 1;
     float value = 0;
-    bool whole = false;  // only whole numbers
-    Ref<Object> fill;    // by default the object "Fill" below
-    Ref<Object> handle;  // by default the object "Handle" below
+    bool whole = false; // only whole numbers
+    Ref<Object> fill;   // by default the object "Fill" below
+    Ref<Object> handle; // by default the object "Handle" below
 };
 
 } // namespace engine

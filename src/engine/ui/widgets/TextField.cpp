@@ -15,9 +15,9 @@ void TextField::Awake() {
     };
     if (!label) label = find("Text");
     if (!placeholder) placeholder = find("Placeholder");
-    Owner().GetOrAdd<ClipArea>(); // a long text moves along behind the field
     if (label) {
         label->rich = label->wrap = false;
+        AddWindow(label->Owner());
         selection = AddMark("Selection", 0.35f);
         caret = AddMark("Caret", 1);
     }
@@ -27,8 +27,22 @@ void TextField::Awake() {
     Show();
 }
 
+// A long text moves along behind the place that it has in the field.
+void TextField::AddWindow(Object& text) {
+    Object& around = *text.Parent();
+    if (around.Get<ClipArea>()) return;
+    Object& window = around.AddChild("Window");
+    window.SetAnchors(text.GetAnchors());
+    window.SetSiblingIndex(text.SiblingIndex());
+    window.Add<ClipArea>();
+    text.SetParent(&window, KeepPlace::Local);
+    text.SetAnchors({.min = {0, 0}, .max = {1, 1}});
+}
+
+// A copy of a field in use has them already.
 Image& TextField::AddMark(const char* name, float alpha) {
-    auto& image = label->Owner().AddChild(name).Add<Image>();
+    Object* known = label->Owner().Find(name);
+    auto& image = (known ? *known : label->Owner().AddChild(name)).GetOrAdd<Image>();
     image.color = label->color.WithAlpha(alpha);
     image.raycastTarget = false;
     return image;
@@ -105,20 +119,30 @@ void TextField::Update() {
 void TextField::Read(const InputEvent& event) {
     if (event.kind == InputEvent::Kind::Text) return editor.Insert(event.text);
     using Way = LineEditor::Way;
+    struct Stroke {
+        Key key;
+        Way way;
+        bool erases = false;
+    };
+    static const Stroke strokes[] = {{Key::Left, Way::Left},
+                                     {Key::Right, Way::Right},
+                                     {Key::Home, Way::Start},
+                                     {Key::Up, Way::Start},
+                                     {Key::End, Way::End},
+                                     {Key::Down, Way::End},
+                                     {Key::Backspace, Way::Left, true},
+                                     {Key::Delete, Way::Right, true}};
     auto [control, shift, alt] = event.modifiers;
-    Key key = event.key;
-    if (key == Key::Left) editor.Move(Way::Left, shift, control);
-    else if (key == Key::Right) editor.Move(Way::Right, shift, control);
-    else if (key == Key::Home || key == Key::Up) editor.Move(Way::Start, shift);
-    else if (key == Key::End || key == Key::Down) editor.Move(Way::End, shift);
-    else if (key == Key::Backspace) editor.Erase(Way::Left, control);
-    else if (key == Key::Delete) editor.Erase(Way::Right, control);
-    else if (key == Key::Enter || key == Key::Tab) EndEdit();
-    else if (key == Key::Escape) editor.SetText(before), EndEdit();
-    else if (control && key == 'a') editor.SelectAll();
-    else if (control && key == 'c') Cut(true);
-    else if (control && key == 'x') Cut(false);
-    else if (control && key == 'v') editor.Insert(GetWorld().Get<Platform>().device->Clipboard());
+    for (const Stroke& stroke : strokes) {
+        if (stroke.key != event.key) continue;
+        return stroke.erases ? editor.Erase(stroke.way, control) : editor.Move(stroke.way, shift, control);
+    }
+    if (event.key == Key::Escape) editor.SetText(before);
+    if (event.key == Key::Escape || event.key == Key::Enter || event.key == Key::Tab) return EndEdit();
+    if (!control) return;
+    if (event.key == 'a') editor.SelectAll();
+    if (event.key == 'c' || event.key == 'x') Cut(event.key == 'c');
+    if (event.key == 'v') editor.Insert(GetWorld().Get<Platform>().device->Clipboard());
 }
 
 void TextField::Cut(bool keeps) {

@@ -51,6 +51,7 @@ private:
     size_t PlaceAt(Vec2 worldPoint) const;
     // From the left edge of the label to this place in the text.
     float OffsetOf(size_t place) const;
+    static void AddWindow(Object& text);
     Image& AddMark(const char* name, float alpha);
     void TellChange();
 

@@ -1,0 +1,56 @@
+#include "foundation/dialogs/ConfirmDialogue.h"
+
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/screens/Screens.h"
+
+namespace game {
+
+static const engine::Register<ConfirmDialogue, ConfirmDialogueManager> known;
+
+static void ShowTextOrImage(std::string_view key, engine::Text& text, engine::Object& image) {
+    text.text = key.empty() ? "" : Localize(key);
+    text.Owner().SetActive(!key.empty());
+    image.SetActive(key.empty());
+}
+
+void ConfirmDialogue::Init(std::string_view messageKey, std::string_view confirmTextKey,
+                           std::string_view declineTextKey, Action confirm, Action decline, bool showCancel) {
+    messageText->text = Localize(messageKey);
+    ShowTextOrImage(confirmTextKey, *confirmText, *confirmImage);
+    ShowTextOrImage(declineTextKey, *declineText, *declineImage);
+    onConfirm = std::move(confirm);
+    onDecline = std::move(decline);
+    cancelButton->Owner().SetActive(showCancel);
+    bgHandler->interactable = showCancel;
+}
+
+void ConfirmDialogue::Start() {
+    confirmButton->clicked.Connect(*this, [this] { OnConfirmButtonAction(); });
+    declineButton->clicked.Connect(*this, [this] { OnDeclineButtonAction(); });
+    cancelButton->clicked.Connect(*this, [this] { Hide(); });
+}
+
+void ConfirmDialogue::Answer(const Action& action) {
+    if (answered) return; // it can still be pressed while it goes
+    answered = true;
+    if (action) action();
+    Hide();
+}
+
+void ConfirmDialogue::Hide() {
+    answered = true;
+    if (auto* animator = Get<engine::Animator>()) animator->SetBool("Show", false);
+    Owner().Destroy(1);
+}
+
+ConfirmDialogue* ConfirmDialogueManager::ShowConfirmDialogue(std::string_view messageKey, std::string_view confirmKey,
+                                                             std::string_view declineKey, Action onConfirm,
+                                                             Action onDecline, bool showCancel) {
+    Screens* screens = Screens::Instance();
+    engine::Object* made = dialogue.Make(GetWorld(), screens ? &screens->Owner() : nullptr);
+    auto* question = made ? made->Get<ConfirmDialogue>() : nullptr;
+    if (question) question->Init(messageKey, confirmKey, declineKey, std::move(onConfirm), std::move(onDecline), showCancel);
+    return question;
+}
+
+} // namespace game

@@ -1,0 +1,95 @@
+#pragma once
+
+#include "foundation/base/ConfigAssets.h"
+#include "foundation/registries/TemplateEntry.h"
+
+// Which template shows what: sheets that designers fill in, and the game looks up by the ids of its data.
+namespace game {
+
+class BankResources : public ResourcesManager<BankResources> {
+public:
+    // By the icon that a pack of the bank names.
+    engine::Template GetPackIcon(const std::string& packIconName) const {
+        return FindTemplate(packIconsElements, packIconName, "bank pack icon");
+    }
+
+    template <class V> static void Fields(V& v) { v("packIcon", &BankResources::packIconsElements); }
+
+private:
+    TemplateEntries<std::string> packIconsElements;
+};
+
+class ChestsResources : public ResourcesManager<ChestsResources> {
+public:
+    engine::Template GetChest(const std::string& chestId) const { return FindTemplate(chestsElements, chestId, "chest"); }
+    engine::Template GetChestIcon(const std::string& chestId) const {
+        return FindTemplate(chestsIconsElements, chestId, "chest icon");
+    }
+
+    template <class V> static void Fields(V& v) {
+        v("chest", &ChestsResources::chestsElements);
+        v("chestIcon", &ChestsResources::chestsIconsElements);
+    }
+
+private:
+    TemplateEntries<std::string> chestsElements;
+    TemplateEntries<std::string> chestsIconsElements;
+};
+
+// What is collected for a live event, as it flies over the map.
+class EventResources : public ResourcesManager<EventResources> {
+public:
+    engine::Template GetMetaEntityTemplate(const std::string& eventId) const {
+        return FindTemplate(metaEntityTemplates, eventId, "event entity");
+    }
+
+    template <class V> static void Fields(V& v) { v("metaEntity", &EventResources::metaEntityTemplates); }
+
+private:
+    TemplateEntries<std::string> metaEntityTemplates;
+};
+
+// One location of the map.
+struct MetaBackgroundData {
+    int backgroundViewNumber = 0;
+    int startFromLevel = 0;
+    int completeOnLevel = 0;   // 0: it has no end
+    int restrictFromLevel = 0; // from here on the map can't be scrolled any further
+
+    template <class V> static void Fields(V& v) {
+        v("backgroundViewNumber", &MetaBackgroundData::backgroundViewNumber);
+        v("startFromLevel", &MetaBackgroundData::startFromLevel);
+        v("completeOnLevel", &MetaBackgroundData::completeOnLevel);
+        v("restrictFromLevel", &MetaBackgroundData::restrictFromLevel);
+    }
+};
+
+class MetaBackgroundsResources : public ResourcesManager<MetaBackgroundsResources> {
+public:
+    // Throws std::invalid_argument for a level without a location.
+    const MetaBackgroundData& GetBackGroundDataByLevel(int currentLevel) const;
+
+    template <class V> static void Fields(V& v) { v("location", &MetaBackgroundsResources::metaBackgroundData); }
+
+private:
+    std::vector<MetaBackgroundData> metaBackgroundData;
+};
+
+// The scenes that hold the screens of the interface.
+class ScenesLoadResources : public ResourcesManager<ScenesLoadResources> {
+public:
+    const std::vector<std::string>& ScenesNames() const { return scenesNames; }
+    // Only in a developer's build.
+    const std::vector<std::string>& DebugScenesNames() const { return debugScenesNames; }
+
+    template <class V> static void Fields(V& v) {
+        v("scenesNames", &ScenesLoadResources::scenesNames);
+        v("debugScenesNames", &ScenesLoadResources::debugScenesNames);
+    }
+
+private:
+    std::vector<std::string> scenesNames;
+    std::vector<std::string> debugScenesNames;
+};
+
+} // namespace game

@@ -1,0 +1,43 @@
+#include "foundation/screens/UIUtils.h"
+
+#include "engine/platform/Log.h"
+#include "engine/ui/pointer/PointerEvents.h"
+#include "foundation/ports/ContentPort.h"
+#include "foundation/screens/Screens.h"
+
+namespace game {
+
+ScreenType UIUtils::GetEventPopupType(const std::string& eventId) {
+    static constexpr std::string_view events[] = {
+        "PirateRace",      "HighSpeedExpress", "FunTime", "RainbowMood",   "AboveTheSkies",   "TreasureOfTheDeep",
+        "TreasureLibrary", "RocketShow",       "AirMail", "ReadyToTravel", "AncientTreasure", "DragonChest"};
+    if (std::ranges::find(events, eventId) != std::end(events))
+        return *engine::EnumFromName<ScreenType>(eventId + "Popup");
+    engine::LogError("No popup for event ", eventId);
+    return ScreenType::None;
+}
+
+void UIUtils::ShowEventPopup(const std::string& eventId) {
+    ScreenType type = GetEventPopupType(eventId);
+    if (type == ScreenType::None) return;
+    ContentPort::Instance().loadScene("Scenes/Events", std::string(engine::EnumName(type)), [type](bool loaded) {
+        if (loaded && Screens::Instance()) Screens::Instance()->ShowEventPopup(type);
+    });
+}
+
+ScreenType UIUtils::GetMoneyEventScreenType(const std::string& eventId) {
+    if (eventId == "GreatTreasure") return ScreenType::GreatTreasurePopup;
+    if (eventId == "EpicTreasure") return ScreenType::EpicTreasurePopup;
+    engine::LogError("No screen for money event ", eventId);
+    return ScreenType::MainMeta;
+}
+
+bool UIUtils::MouseOnUI() { return engine::World::Current().Get<engine::PointerEvents>().IsOverInterface(); }
+
+void SeasonPassUIUtil::ShowPopup(ScreenType popupType) {
+    ContentPort::Instance().loadScene("Scenes/SeasonPass", seasonPassScene, [popupType](bool loaded) {
+        if (loaded && Screens::Instance()) Screens::Instance()->ShowPopup(popupType);
+    });
+}
+
+} // namespace game

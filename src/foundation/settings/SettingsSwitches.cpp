@@ -1,0 +1,36 @@
+#include "foundation/settings/SettingsSwitches.h"
+
+#include "engine/graphics/Display.h"
+#include "engine/graphics/Window.h"
+#include "foundation/settings/SwitchIcons.h"
+#include "foundation/settings/VibrationController.h"
+
+namespace game {
+
+static const engine::Register<VibrationSettingsButton, FullScreenSettingsButton> known;
+
+void VibrationSettingsButton::ShowIcons(bool on) { ShowSwitch(vibroOffIcon, vibroOnIcon, on); }
+
+void VibrationSettingsButton::OnEnable() { ShowIcons(VibrationController::VibrationEnabled()); }
+
+void VibrationSettingsButton::OnClick() {
+    bool on = !VibrationController::VibrationEnabled();
+    VibrationController::SetVibrationState(on);
+    ShowIcons(on);
+}
+
+void FullScreenSettingsButton::ShowIcons() { ShowSwitch(fullScreenOffIcon, fullScreenOnIcon, fullScreenEnabled); }
+
+void FullScreenSettingsButton::Awake() {
+    auto* window = GetWorld().Get<engine::Display>().GetWindow();
+    fullScreenEnabled = window && window->FullScreen();
+    ShowIcons();
+}
+
+void FullScreenSettingsButton::OnPointerDown(const engine::PointerEvent&) {
+    fullScreenEnabled = !fullScreenEnabled;
+    ShowIcons();
+    if (auto* window = GetWorld().Get<engine::Display>().GetWindow()) window->SetFullScreen(fullScreenEnabled);
+}
+
+} // namespace game

@@ -1,0 +1,45 @@
+#include "foundation/widgets/Labels.h"
+
+#include "foundation/BuildConfiguration.h"
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/ports/PlayerPort.h"
+
+namespace game {
+
+static const engine::Register<UserIdText, VersionText, FontSizeChanger, ItemIndexViewer> known;
+
+static void Fill(engine::Text& label, std::string_view key, const std::string& value) {
+    auto* service = LocalizationService::Instance();
+    if (!service) return;
+    label.text = Localize(key, value);
+    service->SetFont(label);
+}
+
+void UserIdText::Localize() { Fill(*Get<engine::Text>(), "UserId", std::to_string(PlayerPort::Instance().userId())); }
+
+void VersionText::Localize() {
+    const auto& build = BuildConfiguration::Instance();
+    std::string number = build.buildNumber > 0 ? "(" + std::to_string(build.buildNumber) + ")" : "";
+    Fill(*Get<engine::Text>(), "Version", build.gameVersion + number);
+}
+
+static size_t LetterCount(std::string_view utf8) {
+    return std::ranges::count_if(utf8, [](char byte) { return (byte & 0xC0) != 0x80; });
+}
+
+void FontSizeChanger::Update() {
+    constexpr size_t longText = 8;
+    constexpr float large = 60, small = 50;
+    if (LetterCount(text->text) < longText)
+        text->size = std::max(text->size, large);
+    else
+        text->size = std::min(text->size, small);
+}
+
+void ItemIndexViewer::SetIndex(int to) {
+    active = true;
+    index = to;
+    indexText->text = std::to_string(to);
+}
+
+} // namespace game

@@ -1,0 +1,261 @@
+#include "level/GameController.h"
+
+#include <algorithm>
+
+#include "board/input/InputManager.h"
+#include "foundation/events/Events.h"
+#include "foundation/screens/Screens.h"
+#include "foundation/sound/SoundSheduler.h"
+#include "foundation/tuning/GameParameters.h"
+#include "level/LevelHandover.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/UserDataUtil.h"
+
+namespace game {
+
+static const engine::Register<GameController> known;
+
+static constexpr float PartDistance = 12;
+static constexpr const char* Music = "r_music_theme_M3";
+
+GameField* GameController::ActiveGameField() {
+    GameController* level = Instance();
+    return level && level->currentFieldIndex < level->gameFields.size()
+               ? level->gameFields[level->currentFieldIndex].Get()
+               : nullptr;
+}
+
+void GameController::Start() {
+    goalsList->decided.Connect(*this, [this] {
+        if (GameField* field = ActiveGameField()) field->calm.CheckWithDelay();
+    });
+    StartLevel();
+    GameParameters::Instance().timeScale = 1;
+}
+
+void GameController::Update() { GetWorld().clock.scale = GameParameters::Instance().timeScale; }
+
+// --- the beginning
+
+void GameController::StartLevel() {
+    gameOver = levelAppearanceComplete = fieldAppearanceComplete = false;
+    ++UserDataManager::Instance().gameCounters.tryCount;
+    const auto& level = LevelHandover::Instance().startFieldSaveData;
+    if (level) GenerateField(*level);
+    PlayGameMusic();
+    for (const auto& changer : imageChangers) changer->ChangeImages(level && level->levelGoals.hard);
+}
+
+void GameController::GenerateField(const GameFieldSaveData& level) {
+    SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
+    goalsList->SetupGoals(level);
+    startGoalsList->SetupGoals(level);
+    UserDataManager::Instance().gameCounters.ResetStartLevelCounters(goalsList->MovesLeft(),
+                                                                     static_cast<float>(GetWorld().clock.now));
+
+    std::vector<std::pair<int, FieldPart>> parts; // in the order in which the rows name them
+    auto partOf = [&](int index) { return std::ranges::find(parts, index, &std::pair<int, FieldPart>::first); };
+    for (const Line& line : level.lines) {
+        if (partOf(line.fieldPartIndex) == parts.end()) parts.push_back({line.fieldPartIndex, {}});
+        partOf(line.fieldPartIndex)->second.lines.push_back(line);
+    }
+    for (const WallSaveData& wall : level.walls)
+        if (auto part = partOf(wall.fieldPartIndex); part != parts.end()) part->second.walls.push_back(wall);
+    for (const PlaidSaveData& plaid : level.plaids)
+        if (auto part = partOf(plaid.fieldPartIndex); part != parts.end()) part->second.plaids.push_back(plaid);
+
+    for (const auto& [index, part] : parts) AddPart(index, part, level.availableColors);
+    if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
+    for (const auto& field : gameFields) field->CenterField();
+
+    AddStartBonuses();
+    AddStackBonuses();
+    PlanEntrance();
+}
+
+GameField& GameController::AddPart(int index, const FieldPart& part, const AvailableColors& colors) {
+    engine::Object& object = *gameFieldPrefab.Make(GetWorld(), &Owner());
+    object.name = "GameField" + std::to_string(index + 1);
+    object.SetLocalPosition({0, -PartDistance * static_cast<float>(index)});
+    GameField& field = *gameFields.emplace_back(object.Get<GameField>());
+    field.GenerateField(part, colors);
+    return field;
+}
+
+// What the player chose before the level. A bonus that is free for a while costs nothing and needs no choice.
+void GameController::AddStartBonuses() {
+    using enum GameItem;
+    auto& handover = LevelHandover::Instance();
+    auto& player = UserDataManager::Instance();
+    GameCounters& counters = player.gameCounters;
+    int* const used[] = {&counters.useBooster1, &counters.useBooster2, &counters.useBooster3};
+    const GameItem bonuses[] = {GetWorld().random.Value() > 0.5f ? LineHorizontal : LineVertical, Bomb, ColorBomb};
+    for (int i = 0; i < 3; ++i) {
+        bool endless = player.boosters.StartBonusIsEndless(i);
+        if (!endless && !handover.IsStartBoosterSelected(i)) continue;
+        gameFields.front()->startBonuses.AddStartBooster(bonuses[i]);
+        *used[i] = !endless;
+    }
+    handover.ClearStartBoosters();
+}
+
+// What a streak of won levels gives.
+void GameController::AddStackBonuses() {
+    using enum GameItem;
+    const UserData& player = UserDataManager::UserData();
+    if (!UserDataUtil::StackBonusesAvailable(player) || LevelHandover::Instance().editorPlayMode) return;
+    const GameItem bonuses[] = {Airplane, GetWorld().random.Value() > 0.5f ? LineHorizontal : LineVertical, Bomb,
+                                ColorBomb};
+    constexpr int CountOf[] = {0, 2, 3, 4};
+    int streak = std::clamp(player.boosters->lastWinStack, 0, 3);
+    for (int i = 0; i < CountOf[streak]; ++i) gameFields.front()->startBonuses.AddStackBooster(bonuses[i]);
+}
+
+void GameController::PlanEntrance() {
+    bool slow = std::exchange(LevelHandover::Instance().fieldAppearanceDelay, true);
+    const auto& tuning = GameParameters::Instance();
+    Invoke<&GameController::FieldAppearance>(slow ? tuning.fieldAppearanceDelay - 1 : 0.1f);
+    Invoke<&GameController::ShowGoals>(slow ? tuning.goalsAppearanceDelay - 1 : 0);
+    Invoke<&GameController::ShowMainUI>(slow ? tuning.uiAppearanceDelay - 1.5f : 0.5f);
+    Invoke<&GameController::MoveField>(slow ? tuning.uiAppearanceDelay : 1);
+}
+
+void GameController::ShowGoals() { startGoals->SetActive(true); }
+
+void GameController::ShowMainUI() {
+    if (Screens* screens = Screens::Instance()) screens->ShowScreen(ScreenType::MainGame, true);
+}
+
+void GameController::FieldAppearance() {
+    for (const auto& field : gameFields) field->FieldAppearance(false);
+    // A board that nobody sees is there at once.
+    if (!gameFields.front()->Get<FieldViews>()) fieldAppearanceComplete = true;
+}
+
+void GameController::FieldMomentalAppearance() {
+    for (const auto& field : gameFields) field->FieldAppearance(true);
+}
+
+void GameController::FieldDisappear() {
+    for (const auto& field : gameFields) field->FieldDisappear();
+}
+
+void GameController::MoveField() {
+    constexpr float StartBonusesDelay = 1;
+    auto arrived = [this] {
+        LevelAppearanceDone();
+        ActiveGameField()->startBonuses.CreateStartBonusesInvoke(StartBonusesDelay);
+    };
+    if (gameFields.size() < 2) return arrived();
+    MoveTo(0, 2, 1, arrived);
+}
+
+void GameController::LevelAppearanceDone() {
+    levelAppearanceComplete = true;
+    StartPart();
+}
+
+void GameController::StartPart() {
+    GameField& field = *ActiveGameField();
+    field.calm.CheckWithDelay();
+    for (PlaidData* plaid : field.Data().plaidsData) ViewOf<PlaidView>(*plaid).ConstraintGoal(false);
+}
+
+void GameController::MoveTo(float height, float seconds, float delay, std::function<void()> then) {
+    engine::Vec2 from = Owner().Position(), to{0, height};
+    Animate(seconds, [this, from, to](float t) { Owner().SetPosition(Lerp(from, to, t)); })
+        .Delay(delay)
+        .By(moveCurve)
+        .First([] { SoundSheduler::Play("r_m3_change_field_snd"); })
+        .Then(std::move(then));
+}
+
+// --- the next part
+
+void GameController::CheckActiveFieldPartForGoalsWithDelay() {
+    CancelInvoke<&GameController::CheckActiveFieldPartForGoals>();
+    Invoke<&GameController::CheckActiveFieldPartForGoals>(0.2f);
+}
+
+void GameController::CheckActiveFieldPartForGoals() {
+    if (fieldPartChangeInProcess || currentFieldIndex + 1 >= gameFields.size()) return;
+    GameField& field = *ActiveGameField();
+    if (field.calm.GoalsExist()) return;
+    fieldPartChangeInProcess = true;
+    if (field.calm.FieldIsCalm(false))
+        ChangeFieldPart();
+    else
+        fieldCalmWaitingForPartChange = true;
+}
+
+void GameController::ChangeFieldPart() {
+    fieldCalmWaitingForPartChange = false;
+    ++currentFieldIndex;
+    MoveTo(PartDistance * static_cast<float>(currentFieldIndex), 1.5f, 0.5f, [this] {
+        fieldPartChangeInProcess = false;
+        StartPart();
+    });
+}
+
+// --- the end
+
+bool GameController::End() {
+    if (std::exchange(gameOver, true)) return false;
+    if (auto* input = GetWorld().Find<InputManager>()) input->UnselectCell();
+    if (GameField* field = ActiveGameField()) {
+        field->hints.BreakMoveHelp();
+        field->hints.BreakBoosterHandHelp();
+    }
+    return true;
+}
+
+void GameController::LevelComplete() {
+    if (!End()) return;
+    if (LevelHandover::Instance().editorPlayMode)
+        Screens::Instance()->ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    else
+        outcome->Won();
+}
+
+void GameController::LevelLose(bool shuffleLose) {
+    if (!End()) return;
+    goalsList->SetMovesLeft(0);
+    StopGameMusic();
+    // After everything in this frame has heard that it is over.
+    After(0, [this, shuffleLose] {
+        SoundSheduler::Play("r_m3_end_moves_snd");
+        if (shuffleLose)
+            outcome->Lost(true);
+        else
+            ShowGameOverWindow();
+    });
+}
+
+void GameController::ForceLevelLose() {
+    if (!End()) return;
+    StopGameMusic();
+    SoundSheduler::Play("r_m3_end_moves_snd");
+    Invoke<&GameController::ShowGameOverWindow>();
+}
+
+void GameController::ShowGameOverWindow() {
+    outcome->Lost(false);
+    UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
+}
+
+void GameController::PlayGameMusic() {
+    if (auto* sounds = SoundSheduler::Instance()) sounds->PlayAmbientSound(Music);
+}
+void GameController::StopGameMusic() {
+    if (auto* sounds = SoundSheduler::Instance()) sounds->StopSound(Music);
+}
+
+// --- the screen around the board
+
+void GameController::ShowNoMovesHint() {
+    ++UserDataManager::Instance().gameCounters.noMoreMoves;
+    noMoves->SetActive(false);
+    noMoves->SetActive(true);
+}
+
+} // namespace game

@@ -1,0 +1,142 @@
+#pragma once
+
+#include "board/GameField.h"
+#include "board/LevelContext.h"
+#include "level/events/EventsController.h"
+#include "level/flow/LevelOutcome.h"
+#include "level/goals/GoalsList.h"
+#include "level/hud/LevelTypeImageChanger.h"
+#include "level/score/ScoreCounterController.h"
+
+namespace game {
+
+// Leads through a level. It builds the board parts of the level that was handed over, plays the entrance, moves on to
+// the next part when the goals of one are gone, and is the one place where a level ends. What the board reports it
+// passes on to whoever keeps the books: goals, score, live events, the player's counters.
+//
+// Parts stand below each other, 12 units apart; this object's own height decides which one is in view.
+class GameController : public engine::Component, public LevelContext {
+public:
+    // Of the level scene; null elsewhere.
+    static GameController* Instance() { return instance.Get(); }
+    static GameField* ActiveGameField();
+
+    // --- the beginning
+    void StartLevel();
+    void GenerateField(const GameFieldSaveData& level);
+    void ShowGoals();
+    void ShowMainUI();
+    void FieldAppearance();
+    void FieldMomentalAppearance();
+    void FieldDisappear();
+    // The entrance is over once the first part is in view.
+    void MoveField();
+
+    // --- the end; only the first one counts
+    void LevelComplete() override;
+    void LevelLose(bool shuffleLose) override;
+    // For developers: the moves stay as they are.
+    void ForceLevelLose();
+
+    void PlayGameMusic();
+    void StopGameMusic();
+
+    GoalsList& Goals() const { return *goalsList; }
+    bool GoalsComplete() const { return goalsList->CurrentGoalsComplete(); }
+    engine::Vec2 GetGoalPosition(GameItem kind, ItemColor color) const {
+        return goalsList->GetGoalPosition(kind, color);
+    }
+    void SetFieldAppearanceComplete(bool complete) { fieldAppearanceComplete = complete; }
+
+    void Awake() { instance = *this; }
+    void Start();
+    void Update();
+    void OnDestroy() { StopGameMusic(); }
+
+    // --- what the board wants to know
+    bool GameOver() const override { return gameOver; }
+    bool LevelAppearanceComplete() const override { return levelAppearanceComplete; }
+    bool FieldAppearanceComplete() const override { return fieldAppearanceComplete; }
+    bool IsActive(const GameField& field) const override { return &field == ActiveGameField(); }
+    bool FieldPartChangeInProcess() const override { return fieldPartChangeInProcess; }
+    bool FieldCalmWaitingForPartChange() const override { return fieldCalmWaitingForPartChange; }
+    void CheckActiveFieldPartForGoals() override;
+    void CheckActiveFieldPartForGoalsWithDelay() override;
+    void ChangeFieldPart() override;
+
+    // --- goals and moves
+    bool ContainsGoal(GameItem kind, ItemColor color) const override { return goalsList->ContainsGoal(kind, color); }
+    std::vector<GameItem> GetCurrentGoals() const override { return goalsList->GetCurrentGoals(); }
+    std::vector<Goal> GetUnassembledGoals() const override { return goalsList->GetUnassembledGoals(); }
+    void UpdateGoal(GameItem kind, ItemColor color, int removedCount, float delay) override {
+        goalsList->UpdateGoal(kind, color, removedCount, delay);
+    }
+    bool CurrentGoalsComplete() const override { return goalsList->CurrentGoalsComplete(); }
+    bool VisualGoalsComplete() const override { return goalsList->VisualGoalsComplete(); }
+    bool AllGoalsAnimated() const override { return goalsList->AllGoalsAnimated(); }
+    bool BonusLevel() const override { return goalsList->BonusLevel(); }
+    bool MovesOut() const override { return goalsList->MovesOut(); }
+    void DecreaseMovesCount() override { goalsList->DecreaseMovesCount(); }
+
+    // --- score, live events, counters
+    void CountPieceDestroy(GameItem kind, ItemColor color, engine::Vec2 position, float delay) override;
+    void CountBonusDestroy(engine::Vec2 position) override;
+    void CountBonusComboDestroy(engine::Vec2 position) override;
+    void CountGameItemInit(GameItem kind, engine::Vec2 position, int amount) override;
+    void CountGameItemKill(GameItem kind, ItemColor color, engine::Vec2 position, int amount, float delay) override;
+    void CountGameItemAffectedByRainbow(engine::Vec2 position, int amount) override;
+    void CountBonusMade(GameItem kind) override;
+    void CountChipKill(ItemColor color) override;
+
+    // --- the screen around the board
+    void ShowNoMovesHint() override;
+
+    template <class V> static void Fields(V& v) {
+        v("gameFieldPrefab", &GameController::gameFieldPrefab);
+        v("goalsList", &GameController::goalsList);
+        v("startGoalsList", &GameController::startGoalsList);
+        v("startGoals", &GameController::startGoals);
+        v("imageChangers", &GameController::imageChangers);
+        v("noMoves", &GameController::noMoves);
+        v("score", &GameController::score);
+        v("events", &GameController::events);
+        v("outcome", &GameController::outcome);
+        v("moveCurve", &GameController::moveCurve);
+    }
+
+private:
+    GameField& AddPart(int index, const FieldPart& part, const AvailableColors& colors);
+    void AddStartBonuses();
+    void AddStackBonuses();
+    void PlanEntrance();
+    void LevelAppearanceDone();
+    void StartPart();
+    // Brings another part into view.
+    void MoveTo(float height, float seconds, float delay, std::function<void()> then);
+    // False when the level has ended before.
+    bool End();
+    void ShowGameOverWindow();
+
+    static inline engine::Ref<GameController> instance;
+
+    engine::Template gameFieldPrefab;
+    engine::Ref<GoalsList> goalsList;
+    engine::Ref<GoalsList> startGoalsList; // a copy on the panel that opens the level
+    engine::Ref<engine::Object> startGoals;
+    std::vector<engine::Ref<LevelTypeImageChanger>> imageChangers;
+    engine::Ref<engine::Object> noMoves;
+    engine::Ref<ScoreCounterController> score;
+    engine::Ref<EventsController> events;
+    engine::Ref<LevelOutcome> outcome;
+    engine::Curve moveCurve{"0:0:0 1:1:0"};
+
+    std::vector<engine::Ref<GameField>> gameFields;
+    size_t currentFieldIndex = 0;
+    bool gameOver = false;
+    bool levelAppearanceComplete = false;
+    bool fieldAppearanceComplete = false;
+    bool fieldPartChangeInProcess = false;
+    bool fieldCalmWaitingForPartChange = false;
+};
+
+} // namespace game

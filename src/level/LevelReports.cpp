@@ -1,0 +1,53 @@
+#include "level/GameController.h"
+#include "playerdata/UserDataManager.h"
+
+// What the board reports while it plays, passed on to whoever counts it.
+namespace game {
+
+using engine::Vec2;
+
+void GameController::CountPieceDestroy(GameItem kind, ItemColor color, Vec2 position, float delay) {
+    score->CountPieceDestroy(kind, color, position, delay);
+}
+void GameController::CountBonusDestroy(Vec2 position) { score->CountBonusDestroy(position); }
+void GameController::CountBonusComboDestroy(Vec2 position) { score->CountBonusComboDestroy(position); }
+
+void GameController::CountGameItemInit(GameItem kind, Vec2, int amount) { events->CountGameItemInit(kind, amount); }
+void GameController::CountGameItemKill(GameItem kind, ItemColor color, Vec2, int amount, float) {
+    events->CountGameItemKill(kind, color, amount);
+}
+void GameController::CountGameItemAffectedByRainbow(Vec2, int amount) {
+    events->CountGameItemAffectedByRainbow(amount);
+}
+
+void GameController::CountBonusMade(GameItem kind) {
+    GameCounters& counters = UserDataManager::Instance().gameCounters;
+    switch (kind) {
+        case GameItem::LineHorizontal:
+            ++counters.matchHorizontal;
+            break;
+        case GameItem::LineVertical:
+            ++counters.matchVertical;
+            break;
+        case GameItem::Bomb:
+            ++counters.match5;
+            break;
+        case GameItem::BigBomb:
+            ++counters.match6;
+            break;
+        case GameItem::MegaBomb:
+            ++counters.match7;
+            break;
+        default:
+            break;
+    }
+}
+
+void GameController::CountChipKill(ItemColor color) {
+    static constexpr int GameCounters::*chips[] = {&GameCounters::chipBlue,   &GameCounters::chipGreen,
+                                                   &GameCounters::chipRed,    &GameCounters::chipViolet,
+                                                   &GameCounters::chipYellow, &GameCounters::chipOrange};
+    if (color != ItemColor::None) ++(UserDataManager::Instance().gameCounters.*chips[static_cast<int>(color)]);
+}
+
+} // namespace game

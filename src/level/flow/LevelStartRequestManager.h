@@ -1,0 +1,29 @@
+#pragma once
+
+#include "board/level/GameFieldSaveData.h"
+#include "engine/World.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+
+namespace game {
+
+// Starts the level that the player has reached: tells the server, brings the level's file and opens the level scene
+// with it. Stands in every scene from which a level can be started.
+class LevelStartRequestManager : public engine::Component {
+public:
+    // Does nothing while a start is under way.
+    void LevelStartRequest();
+
+    template <class V> static void Operations(V& v) {
+        v("LevelStartRequest", &LevelStartRequestManager::LevelStartRequest);
+    }
+
+private:
+    void Response(const std::string& reply);
+    void PlayLevel(const std::string& levelId);
+    void Enter(const std::string& levelId, GameFieldSaveData level);
+    void Fail(const std::string& message);
+
+    bool startRequestInProcess = false;
+};
+
+} // namespace game

@@ -1,0 +1,65 @@
+#include "level/flow/LocalGame.h"
+
+#include "engine/scenes/Content.h"
+#include "level/flow/LevelsDataManager.h"
+#include "playerdata/DataStorage.h"
+#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/ServerParameters.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/UserDataStore.h"
+#include "playerdata/apicore/UserDataUtil.h"
+#include "playerdata/apicore/XMLUtil.h"
+#include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+
+namespace game {
+
+static const engine::Register<LocalGame> known;
+
+// Files of the game by the names that servers know them by.
+static std::string AddressOf(const std::string& fileName) {
+    constexpr std::string_view Levels = "Levels/";
+    if (fileName.starts_with(Levels)) return "levels/" + fileName.substr(Levels.size());
+    return "rules/" + fileName;
+}
+
+static std::string LoadXml(engine::World& world, const PlayerDataPorts::RequestFields& fields) {
+    auto& content = world.Get<engine::Content>();
+    APIMessage reply;
+    std::string address = fields.empty() ? "" : AddressOf(fields.front().second);
+    reply.code = content.Has(address) ? APIMessageCodes::OK : APIMessageCodes::NO_INTERNET_CONNECTION;
+    if (reply.Succeeded()) reply.content = content.ReadText(address);
+    return engine::WriteJson(reply);
+}
+
+// Whoever has won the last level that there is plays it again.
+static std::string CompleteLevel(engine::World& world) {
+    UserDataStore store(*world.Get<engine::Platform>().preferences);
+    UserData player = store.Load();
+    UserData next = player;
+    ++next.gameLevel;
+    std::string level = LevelsDataManager::GetLevelPath(UserDataUtil::GetLevelIdToRun(next));
+    if (world.Get<engine::Content>().Has(AddressOf(level))) store.Save(player = next);
+    APILevelCompleteMessage reply;
+    reply.code = APIMessageCodes::OK;
+    reply.gameLevel = player.gameLevel;
+    return engine::WriteJson(reply);
+}
+
+void LocalGame::Awake() {
+    engine::World& world = GetWorld();
+    // The files lie right here: a copy of them would only grow old.
+    XMLVersions::Instance().version = DataStorage::NoVersion;
+    for (const std::string& address : world.Get<engine::Content>().List("rules/"))
+        XMLUtil::AddToCache(address.substr(sizeof "rules"), world.Get<engine::Content>().ReadText(address));
+    UserDataManager::Instance().SetUserData(UserDataStore(*world.Get<engine::Platform>().preferences).Load());
+
+    PlayerDataPorts::Instance().post = [&world](std::string_view request, const PlayerDataPorts::RequestFields& fields,
+                                                const PlayerDataPorts::Reply& reply) {
+        if (request == APIPaths::LOAD_XML) return reply(LoadXml(world, fields));
+        if (request == APIPaths::LEVEL_COMPLETE) return reply(CompleteLevel(world));
+        reply(R"({"Code":200})");
+    };
+}
+
+} // namespace game

@@ -1,0 +1,109 @@
+#include "level/goals/GoalsListItem.h"
+
+#include "engine/ui/Canvas.h"
+#include "foundation/sound/SoundSheduler.h"
+#include "foundation/tuning/GameParameters.h"
+
+namespace game {
+
+static const engine::Register<GoalsListItem> known;
+
+void GoalsListItem::FillData(const Goal& to, engine::Sprite sprite, int count, bool startsHidden) {
+    goal = to;
+    bonusLevel = goal.gameItem == GameItem::Coin;
+    hidden = startsHidden;
+    currentCountLeft = animatedCountLeft = bonusLevel ? 0 : count;
+    icon->sprite = sprite;
+    icon->Owner().SetActive(!hidden);
+    ShowCount();
+}
+
+void GoalsListItem::SetCountShown(bool shown) {
+    countShown = shown;
+    ShowCount();
+}
+
+void GoalsListItem::ShowCount() {
+    bool done = !IsSeenWanted();
+    countLeftText->text = std::to_string(animatedCountLeft);
+    countLeftText->Owner().SetActive(countShown && !hidden && !(done && checkmark));
+    if (checkmark) checkmark->SetActive(countShown && !hidden && done);
+}
+
+void GoalsListItem::UpdateCurrentCountLeft(int removedCount) {
+    currentCountLeft = Changed(currentCountLeft, removedCount);
+}
+
+void GoalsListItem::UpdateCountLeft(int removedCount) {
+    animatedCountLeft = Changed(animatedCountLeft, removedCount);
+    ShowCount();
+    if (removedCount <= 0) return;
+    // Moss spreads over many cells at once: that would only be noise.
+    if (goal.gameItem != GameItem::Carpet) {
+        int variant = GetWorld().random.Range(1, 5);
+        SoundSheduler::Play("r_m3_collect_goal_chip_0" + std::to_string(variant) + "_snd");
+    }
+    if (animatedCountLeft == 0) SoundSheduler::Play("r_m3_finish_goal_snd");
+}
+
+void GoalsListItem::AnimateCounter(int amount) {
+    constexpr float Duration = 1;
+    auto from = static_cast<float>(currentCountLeft);
+    currentCountLeft = animatedCountLeft = amount;
+    auto count = [this, from, amount](float t) {
+        countLeftText->text = std::to_string(static_cast<int>(engine::Lerp(from, static_cast<float>(amount), t)));
+    };
+    Component::Animate(Duration, count).By(engine::Ease::QuadInOut);
+}
+
+void GoalsListItem::Animate() {
+    using enum GameItem;
+    constexpr KindSet Sparkling =
+        kinds::Idols | KindSet{ColorChip, Artefact, Stone, Prill, Flask, Bulbs, Polaroid, Column, Coin, Snail, Compass};
+    constexpr float EffectTime = 0.8f;
+    if (auto* animator = Get<engine::Animator>()) animator->SetTrigger("Pick");
+    if (!collected.IsSet() || !Sparkling.Has(goal.gameItem)) return;
+    if (engine::Object* effect = collected.Make(GetWorld(), &icon->Owner())) effect->Destroy(EffectTime);
+}
+
+void GoalsListItem::Show() {
+    hidden = false;
+    icon->Owner().SetActive(true);
+    ShowCount();
+}
+
+engine::Vec2 GoalsListItem::IconPosition() const {
+    const engine::Object& object = icon->Owner();
+    return object.ToWorld() * object.LocalRect().Center();
+}
+
+void GoalsListItem::FlyToGoal(GoalsListItem& mainGoal) {
+    static const engine::Curve Progress("0:0:0 0.25:-0.04:0 1:1:0");
+    static const engine::Curve Turn("0:0 0.3:-14 0.8:10 1:0");
+    constexpr float StartScale = 1.5f;
+
+    // Nothing around it moves or hides it on the way.
+    if (auto* canvas = Owner().GetInParents<engine::Canvas>()) Owner().SetParent(&canvas->Owner());
+    engine::Vec2 start = IconPosition();
+    engine::Vec2 offset = Owner().Position() - start;
+    auto fly = [this, start, offset, target = engine::Ref(mainGoal)](float t) {
+        if (!target) return;
+        float scale = engine::Lerp(StartScale, 1, t);
+        Owner().SetPosition(Lerp(start, target->IconPosition(), Progress.At(t)) + offset * (scale / StartScale));
+        Owner().SetRotation(-Turn.At(t));
+        Owner().SetLocalScale(scale);
+    };
+    auto land = [this, target = engine::Ref(mainGoal)] {
+        if (target) target->Show();
+        Owner().Destroy();
+    };
+    Component::Animate(GameParameters::Instance().startGoalToMainGoalFlyTime, fly).Then(land);
+}
+
+void GoalsListItem::OnDisable() {
+    if (IsCalm()) return;
+    animatedCountLeft = currentCountLeft;
+    ShowCount();
+}
+
+} // namespace game

@@ -1,0 +1,38 @@
+#include "level/hud/PortraitPlace.h"
+
+#include "engine/graphics/Display.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/layout/LineLayout.h"
+
+namespace game {
+
+static const engine::Register<PortraitPlace, PortraitRow, PortraitCanvas> known;
+
+bool PortraitPlace::IsPortrait(engine::World& world) {
+    engine::Vec2 window = world.Get<engine::Display>().Size();
+    return window.y > window.x;
+}
+
+void PortraitPlace::Awake() {
+    landscape = Owner().GetAnchors();
+    landscapeScale = Owner().LocalScale().x;
+    Update();
+}
+
+void PortraitPlace::Update() {
+    if (std::exchange(portrait, IsPortrait(GetWorld())) == portrait) return;
+    Owner().SetAnchors(portrait ? place->GetAnchors() : landscape);
+    Owner().SetLocalScale(portrait ? place->LocalScale().x : landscapeScale);
+}
+
+void PortraitRow::Update() {
+    bool portrait = PortraitPlace::IsPortrait(GetWorld());
+    Get<engine::ColumnLayout>()->SetEnabled(!portrait);
+    Get<engine::RowLayout>()->SetEnabled(portrait);
+}
+
+void PortraitCanvas::Update() {
+    Get<engine::Canvas>()->referenceSize = PortraitPlace::IsPortrait(GetWorld()) ? portraitSize : landscapeSize;
+}
+
+} // namespace game

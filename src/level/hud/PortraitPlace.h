@@ -1,0 +1,50 @@
+#pragma once
+
+#include "engine/World.h"
+
+namespace game {
+
+// Moves an element to where another one stands as long as the window is taller than wide:
+//
+//     <Object name="Moves" anchor="left" ...> <PortraitPlace place="#MovesAbove"/> ... </Object>
+//     <Object name="MovesAbove" anchor="top" size="200 120" position="-120 -80"/>
+class PortraitPlace : public engine::Component {
+public:
+    void Awake();
+    void Update();
+
+    static bool IsPortrait(engine::World& world);
+
+    template <class V> static void Fields(V& v) { v("place", &PortraitPlace::place); }
+
+private:
+    engine::Ref<engine::Object> place; // under the same parent
+    engine::Anchors landscape;
+    float landscapeScale = 1;
+    bool portrait = false;
+};
+
+// A column whose members stand in a row while the window is taller than wide. Needs both layouts.
+class PortraitRow : public engine::Component {
+public:
+    void Awake() { Update(); }
+    void Update();
+};
+
+// Turns the sheet that an interface is drawn on with the window.
+class PortraitCanvas : public engine::Component {
+public:
+    void Awake() { Update(); }
+    void Update();
+
+    template <class V> static void Fields(V& v) {
+        v("landscapeSize", &PortraitCanvas::landscapeSize);
+        v("portraitSize", &PortraitCanvas::portraitSize);
+    }
+
+private:
+    engine::Vec2 landscapeSize{1280, 720};
+    engine::Vec2 portraitSize{720, 1280};
+};
+
+} // namespace game

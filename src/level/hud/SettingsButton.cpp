@@ -1,0 +1,37 @@
+#include "level/hud/SettingsButton.h"
+
+#include "engine/input/Input.h"
+#include "engine/ui/pointer/PointerEvents.h"
+#include "foundation/ports/TutorialPort.h"
+#include "level/GameController.h"
+
+namespace game {
+
+static const engine::Register<SettingsButton> known;
+
+void SettingsButton::OnClick() {
+    const GameController* level = GameController::Instance();
+    bool tooLate = level && level->GoalsComplete() && !settingActive;
+    if (!tooLate && TutorialPort::Instance().AllowsContinue(Owner())) SetSettingsActive(!settingActive);
+}
+
+void SettingsButton::SetSettingsActive(bool active) {
+    settingActive = active;
+    settingsContent->SetActive(active);
+}
+
+bool SettingsButton::PointerIsOverMenu() const {
+    auto& input = GetWorld().Get<engine::Input>();
+    const engine::Object* under = GetWorld().Get<engine::PointerEvents>().ElementAt(input.Primary().position);
+    return under && (under->IsBelow(Owner()) || under->IsBelow(*settingsContent));
+}
+
+void SettingsButton::Update() {
+    ButtonComponent::Update();
+    const GameController* level = GameController::Instance();
+    Button().interactable = settingActive || !level || !level->GoalsComplete();
+    bool pressed = GetWorld().Get<engine::Input>().Primary().Button().pressed;
+    if (settingActive && pressed && !PointerIsOverMenu()) SetSettingsActive(false);
+}
+
+} // namespace game

@@ -1,0 +1,35 @@
+#include "level/score/ScoreBar.h"
+
+#include "foundation/format/StringExtend.h"
+#include "level/score/ScoreCounterController.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/LevelsUtils.h"
+#include "playerdata/apicore/UserDataUtil.h"
+
+namespace game {
+
+static const engine::Register<ScoreBar> known;
+
+void ScoreBar::Start() {
+    std::string level = UserDataUtil::GetLevelIdToRun(UserDataManager::UserData());
+    target = static_cast<float>(std::max(LevelsUtils::GetLevelScores(level, LevelsUtils::MovesData()), 1));
+    Show(0);
+    if (auto* score = ScoreCounterController::Instance())
+        score->scoreChange.Connect(*this, [this](int now, int) { CountTo(now); });
+}
+
+void ScoreBar::CountTo(int score) {
+    constexpr float Duration = 1;
+    if (counting) counting->Stop();
+    auto count = [this, from = shown, to = static_cast<float>(score)](float t) { Show(engine::Lerp(from, to, t)); };
+    counting = Animate(Duration, count).By(engine::Ease::QuadInOut);
+}
+
+void ScoreBar::Show(float score) {
+    shown = score;
+    number->text = TextUtils::ScoreConverter(static_cast<int>(score));
+    bar->SetValue(score / target);
+    star->SetActive(score >= target);
+}
+
+} // namespace game

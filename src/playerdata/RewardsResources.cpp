@@ -1,0 +1,7 @@
+#include "playerdata/RewardsResources.h"
+
+namespace game {
+
+static const engine::Register<RewardsResources> known;
+
+} // namespace game

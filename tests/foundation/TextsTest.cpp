@@ -1,0 +1,144 @@
+#include <gtest/gtest.h>
+
+#include "engine/Platform.h"
+#include "engine/platform/FakeDevice.h"
+#include "engine/scenes/Content.h"
+#include "engine/storage/Files.h"
+#include "foundation/format/StringExtend.h"
+#include "foundation/localization/Localizers.h"
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/localization/PluralizeService.h"
+#include "foundation/ports/PlayerPort.h"
+
+namespace {
+
+using namespace game;
+using S = StringExtend;
+
+// A world with a small language table of its own.
+struct TextsTest : testing::Test {
+    engine::World world{engine::Headless, 1};
+    engine::Platform& platform = world.Get<engine::Platform>();
+    LocalizationService* service = nullptr;
+
+    void Begin(const std::string& table) {
+        engine::WriteFile(platform.folders.persistent / "Resources/localization.csv", table);
+        world.Get<engine::Content>().AddFolder(platform.folders.persistent);
+        service = &world.Create("Languages").Add<LocalizationService>();
+    }
+    void Speak(const char* language) {
+        static_cast<engine::FakeDevice&>(*platform.device).language = language;
+    }
+};
+
+TEST(LocalizationTable, UnwrapsCells) {
+    using Cells = std::vector<std::string>;
+    struct {
+        const char* line;
+        Cells cells;
+    } cases[] = {
+        {"a,b,", {"a", "b", ""}},
+        {R"(k,"x, ""y""",z)", {"k", R"(x, "y")", "z"}},
+        {R"(k,one\ntwo)", {"k", "one\ntwo"}},
+        {R"(k,"a"lost,b)", {"k", "a", "b"}},
+        {R"(k,say "hi",b)", {"k", R"(say "hi")", "b"}},
+        {R"(k,"open,b)", {"k", "\"open", "b"}},
+        {R"(k,"a""open,b)", {"k", "a", "b"}},
+        {"", {""}},
+    };
+    for (auto& each : cases) EXPECT_EQ(LocalizationTableData::SplitLine(each.line), each.cells) << each.line;
+    // A quote that is never closed takes no longer than any other line.
+    std::string endless = "k,\"" + std::string(1 << 20, 'a');
+    EXPECT_EQ(LocalizationTableData::SplitLine(endless).size(), 2u);
+}
+
+TEST_F(TextsTest, FallsBackFromTheLanguageToEnglishToTheKey) {
+    Speak("ru");
+    Begin("\xEF\xBB\xBFKEY,EN,RU,FR\r\nLanguage,English,Русский,Français\r\n,a note,x,y\r\n"
+          "Play,Play,Играть！\r\nOnly,English only,,\r\nLevel,Level {0},Уровень {0},\r\n");
+    EXPECT_EQ(service->CurrentLanguage(), "RU");
+    EXPECT_EQ(Localize("Play"), "Играть!");
+    EXPECT_EQ(Localize("Only"), "English only");
+    EXPECT_EQ(Localize("Level", 24), "Уровень 24");
+    EXPECT_EQ(Localize("Nothing"), "Nothing");
+    EXPECT_EQ(service->GetLanguageName("FR"), "Français");
+
+    // French has no cell for it: English, not the Russian of before.
+    service->SetCurrentLanguage("FR");
+    EXPECT_EQ(Localize("Play"), "Play");
+    service->SetCurrentLanguage("EN");
+    EXPECT_EQ(Localize("Only"), "English only");
+}
+
+TEST_F(TextsTest, LabelsFollowTheLanguage) {
+    int sent = 0;
+    PlayerPort::Instance().sendSettings = [&] { ++sent; };
+    auto& early = world.Create("early").Add<engine::Text>();
+    early.key = "Play";
+    Begin("KEY,EN,RU\nLanguage,English,Русский\nPlay,Play,Играть\n");
+    EXPECT_EQ(early.text, "Play");
+    auto& object = world.Create("label");
+    object.SetActive(false);
+    auto& label = object.Add<engine::Text>();
+    label.key = "Play";
+    object.SetActive(true);
+    EXPECT_EQ(label.text, "Play");
+
+    service->SetCurrentLanguage("RU");
+    EXPECT_EQ(label.text, "Играть");
+    EXPECT_EQ(sent, 1);
+    service->SetCurrentLanguage("XX");
+    EXPECT_EQ(service->CurrentLanguage(), "EN");
+
+    auto& steps = world.Create("steps").Add<LocalizationTestButtons>();
+    steps.PrevLanguage();
+    EXPECT_EQ(service->CurrentLanguage(), "VI");
+    steps.NextLanguage();
+    EXPECT_EQ(service->CurrentLanguage(), "EN");
+}
+
+TEST_F(TextsTest, WordsBendWithTheirNumber) {
+    using enum PluralizeType;
+    std::pair<int, PluralizeType> russian[] = {{1, one},  {21, one},  {2, few},  {4, few},    {22, few}, {5, many},
+                                               {11, many}, {12, many}, {20, many}, {111, many}, {-1, other}};
+    for (auto [value, type] : russian) EXPECT_EQ(PluralizeService::GetPluralizeType("RU", value), type) << value;
+    EXPECT_EQ(PluralizeService::GetPluralizeType("EN", 1), one);
+    EXPECT_EQ(PluralizeService::GetPluralizeType("EN", 0), other);
+    EXPECT_EQ(PluralizeService::GetPluralizeType("DE", 1), other);
+
+    Begin("KEY,EN\nMoves_one,move\n");
+    EXPECT_EQ(service->Pluralize("Moves", 1), "move");
+    EXPECT_EQ(service->Pluralize("Moves", 2), "");
+}
+
+TEST_F(TextsTest, TimesAreShort) {
+    Begin("KEY,EN\ndaysString,D\nhoursString,H\nminutesString,M\n");
+    std::pair<int, const char*> timers[] = {{-5, "00:00"},     {0, "00:00"},      {9, "0:09"},       {3599, "59:59"},
+                                            {3600, "1H 01M"},  {7325, "2H 02M"},  {86400, "1D 1H"},  {90000, "1D 1H"},
+                                            {200000, "2D 7H"}};
+    for (auto [seconds, text] : timers) EXPECT_EQ(S::GetTimerString(seconds), text) << seconds;
+    EXPECT_EQ(S::GetTimeString(0, false, false), "1M");
+    EXPECT_EQ(S::GetTimeString(60, false, false), "1H ");
+    EXPECT_EQ(S::GetTimeString(1500, false, false), "1D 1H ");
+    EXPECT_EQ(S::GetTimeString(61, true, false), "1H");
+    EXPECT_EQ(S::GetTimeString(3000, true, true), "50H");
+}
+
+TEST(Numbers, AreWrittenForTheEye) {
+    std::pair<int, const char*> thousands[] = {{0, "0"}, {999, "999"}, {-999, "-999"}, {-1234, "-1 234"}, {1234567, "1 234 567"}};
+    for (auto [value, text] : thousands) EXPECT_EQ(S::FormatThousands(value), text);
+    std::pair<int, const char*> scores[] = {{1000, "1000"}, {1099, "1.0k"}, {12345, "12.3k"}, {1234567, "1234.5k"}};
+    for (auto [value, text] : scores) EXPECT_EQ(TextUtils::ScoreConverter(value), text);
+    EXPECT_EQ(S::CountWords("Привет, big\r\n world 5 !"), 3);
+    EXPECT_EQ(S::CountCharacters("Да 5 ok"), 4);
+}
+
+TEST(Numbers, PricesAreReadInAnyCountry) {
+    std::pair<const char*, float> prices[] = {
+        {"", 0},           {"abc", 0},        {",5", 5},           {"$4.99", 4.99f},       {"4,99 €", 4.99f},
+        {"1 746,38 p.", 1746.38f}, {"1\u00A0746,38\u00A0p.", 1746.38f}, {"1,234.56", 1234.56f}, {"1.234,56 €", 1234.56f},
+        {"Rs. 100.50", 100.5f},    {"1,234,567", 1234567}};
+    for (auto [text, value] : prices) EXPECT_FLOAT_EQ(S::PriceToFloat(text), value) << text;
+}
+
+} // namespace
