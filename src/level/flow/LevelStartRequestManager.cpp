@@ -5,6 +5,7 @@
 #include "engine/scenes/Scenes.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
+#include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
@@ -54,8 +55,12 @@ void LevelStartRequestManager::Enter(const std::string& levelId, GameFieldSaveDa
     const MovesData& moves = LevelsUtils::MovesData();
     level.levelGoals.movesCount = LevelsDataManager::GetMovesAmount(levelId, moves);
     level.levelGoals.hard = LevelsUtils::LevelIsHard(levelId, moves);
+    std::vector<GameItem> kinds = level.GetExistedItems();
     LevelHandover::Instance().startFieldSaveData = std::move(level);
-    GetWorld().Get<engine::Scenes>().Load("GameScene");
+    auto open = [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); };
+    // Where nobody sees the board it needs no pictures.
+    if (auto* loader = GameItemsLoader::Instance()) loader->FillItemsCache(kinds, {}, open);
+    else open();
 }
 
 void LevelStartRequestManager::Fail(const std::string& message) {
