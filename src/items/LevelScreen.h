@@ -13,8 +13,8 @@ class LevelScreen {
 public:
     virtual ~LevelScreen() = default;
 
-    // A place in the world.
-    virtual engine::Vec2 GetGoalPosition(GameItem, ItemColor) const { return {0, 12}; }
+    // A place in the world. False where nothing counts this kind.
+    virtual bool GetGoalPosition(GameItem, ItemColor, engine::Vec2& /*position*/) const { return false; }
     // From the moment the last cell is opaque until the board begins to fade out.
     virtual void SetFieldAppearanceComplete(bool /*complete*/) {}
     // A collected coin flies to the purse from a place in the world.

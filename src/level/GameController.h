@@ -44,10 +44,6 @@ public:
 
     GoalsList& Goals() const { return *goalsList; }
     bool GoalsComplete() const { return goalsList->CurrentGoalsComplete(); }
-    engine::Vec2 GetGoalPosition(GameItem kind, ItemColor color) const override {
-        return goalsList->GetGoalPosition(kind, color);
-    }
-    void SetFieldAppearanceComplete(bool complete) override { fieldAppearanceComplete = complete; }
 
     void Awake() { instance = *this; }
     void Start();
@@ -90,6 +86,10 @@ public:
     void CountChipKill(ItemColor color) override;
 
     // --- the screen around the board
+    bool GetGoalPosition(GameItem kind, ItemColor color, engine::Vec2& position) const override {
+        return goalsList->GetGoalPosition(kind, color, position);
+    }
+    void SetFieldAppearanceComplete(bool complete) override { fieldAppearanceComplete = complete; }
     void ShowNoMovesHint() override;
 
     template <class V> static void Fields(V& v) {

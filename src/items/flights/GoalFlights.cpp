@@ -28,7 +28,9 @@ Object* GoalFlights::CopyPicture() const {
 }
 
 Vec2 GoalFlights::GoalPosition() const {
-    return picture.Views().Screen().GetGoalPosition(picture.Data().gameItem, picture.Data().itemColor);
+    Vec2 goal{0, 12}; // off the board
+    picture.Views().Screen().GetGoalPosition(picture.Data().gameItem, picture.Data().itemColor, goal);
+    return goal;
 }
 
 void GoalFlights::Fly(Vec2 start, float delay) const {

@@ -55,12 +55,14 @@ void LevelStartRequestManager::Enter(const std::string& levelId, GameFieldSaveDa
     const MovesData& moves = LevelsUtils::MovesData();
     level.levelGoals.movesCount = LevelsDataManager::GetMovesAmount(levelId, moves);
     level.levelGoals.hard = LevelsUtils::LevelIsHard(levelId, moves);
-    std::vector<GameItem> kinds = level.GetExistedItems();
+    std::vector<GameItem> items = level.GetExistedItems();
     LevelHandover::Instance().startFieldSaveData = std::move(level);
     auto open = [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); };
-    // Where nobody sees the board it needs no pictures.
-    if (auto* loader = GameItemsLoader::Instance()) loader->FillItemsCache(kinds, {}, open);
-    else open();
+    auto* loader = GameItemsLoader::Instance();
+    if (loader)
+        loader->FillItemsCache(items, {}, open);
+    else
+        open();
 }
 
 void LevelStartRequestManager::Fail(const std::string& message) {
