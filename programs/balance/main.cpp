@@ -13,7 +13,7 @@
 #include "board/level/LevelFile.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Content.h"
-#include "level/flow/LevelsDataManager.h"
+#include "board/level/LevelsDataManager.h"
 
 namespace {
 
