@@ -41,7 +41,7 @@ public:
     void Click(engine::Vec2 pixel);
     void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
-    float longestFrame = 0; // as long as the machine took, in seconds
+    float longestFrame = 0; // in seconds; on a busy machine the shortest of several runs tells most
 
 private:
     engine::Program& program;

@@ -1,7 +1,6 @@
 #include <cstdio>
 
 #include "Driver.h"
-#include "engine/graphics/Graphics.h"
 #include "engine/input/Input.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/text/Text.h"
@@ -75,14 +74,7 @@ static const Command strip("strip", "NAME COUNT SECONDS: NAME_0.png, NAME_1.png 
                                }
                            });
 
-// Frames are only drawn where a picture is taken, unless somebody asks how long they last.
-static const Command measure("measure", "draws every frame from now on and measures it", 0,
-                             [](Driver& driver, const Words&) {
-                                 driver.GetWorld().Get<Graphics>().drawsFrames = true;
-                                 driver.longestFrame = 0;
-                             });
-
-static const Command longest("longest", "says how long the longest frame was since then", 0,
+static const Command longest("longest", "says how much work the longest frame was since the last time; drawing is not in it", 0,
                              [](Driver& driver, const Words&) {
                                  std::printf("The longest frame took %.1f ms\n", driver.longestFrame * 1000);
                                  driver.longestFrame = 0;

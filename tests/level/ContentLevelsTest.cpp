@@ -21,7 +21,7 @@ struct ContentLevelsTest : testing::Test {
 
     GameFieldSaveData Read(const std::string& address) { return ReadLevel(content.ReadText(address), address); }
     GameFieldSaveData Read(int level) {
-        return Read("levels" + LevelsDataManager::GetLevelPath(std::to_string(level)).substr(6));
+        return Read(LevelsDataManager::GetLevelPath(std::to_string(level)));
     }
 };
 
