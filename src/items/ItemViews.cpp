@@ -1,7 +1,6 @@
 #include "items/ItemViews.h"
 
 #include "engine/scenes/Cloner.h"
-#include "foundation/sound/SoundSheduler.h"
 #include "items/board/GameCameraController.h"
 #include "items/config/GameConfiguration.h"
 #include "items/config/GameItemsLoader.h"
