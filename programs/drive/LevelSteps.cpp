@@ -70,6 +70,22 @@ void PlayMove(Driver& driver) {
         driver.Click(PixelOf(driver, *best->originCell));
 }
 
+void Start(Driver& driver, const std::string& number) {
+    UserDataManager::UserData().gameLevel = static_cast<int>(Number(number));
+    auto* start = driver.GetWorld().Find<LevelStartRequestManager>();
+    if (!start) throw Failure("no level can be started here");
+    engine::Ref<GameController> before = GameController::Instance();
+    start->LevelStartRequest();
+    driver.WaitUntil([&] { return GameController::Instance() && GameController::Instance() != before.Get(); }, Patience,
+                     "level " + number + " didn't start");
+    driver.Wait(0.05f);
+}
+
+bool IsDecided() {
+    const GameController& level = Level();
+    return level.GameOver() || level.CurrentGoalsComplete() || level.MovesOut();
+}
+
 // Plays to the end, whatever it is.
 void PlayOut(Driver& driver) {
     constexpr int Most = 200;
@@ -85,13 +101,18 @@ void PlayOut(Driver& driver) {
 } // namespace
 
 static const Command level("level", "NUMBER: starts it, as if the player had reached it", 1,
+                           [](Driver& driver, const Words& words) { Start(driver, words[0]); });
+
+static const Command visit("visit", "NUMBER...: makes some moves in each level and saves level_NUMBER.png", 1,
                            [](Driver& driver, const Words& words) {
-                               UserDataManager::UserData().gameLevel = static_cast<int>(Number(words[0]));
-                               auto* start = driver.GetWorld().Find<LevelStartRequestManager>();
-                               if (!start) throw Failure("no level can be started here");
-                               start->LevelStartRequest();
-                               driver.Wait(0.05f);
-                               Level();
+                               constexpr int Moves = 4;
+                               for (const std::string& number : words) {
+                                   Start(driver, number);
+                                   Settle(driver);
+                                   for (int i = 0; i < Moves && !IsDecided(); ++i) PlayMove(driver);
+                                   driver.Wait(0.6f);
+                                   driver.Game().SavePicture("level_" + number + ".png");
+                               }
                            });
 
 static const Command settle("settle", "waits until the player can make a move", 0,
