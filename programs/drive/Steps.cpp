@@ -74,7 +74,8 @@ static const Command strip("strip", "NAME COUNT SECONDS: NAME_0.png, NAME_1.png 
                                }
                            });
 
-static const Command longest("longest", "says how much work the longest frame was since the last time; drawing is not in it", 0,
+static const Command longest("longest",
+                             "says how much work the longest frame was since the last time; drawing is not in it", 0,
                              [](Driver& driver, const Words&) {
                                  std::printf("The longest frame took %.1f ms\n", driver.longestFrame * 1000);
                                  driver.longestFrame = 0;
