@@ -1,6 +1,7 @@
 #include "PlayLevel.h"
 
 #include "Player.h"
+#include "Referee.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -37,7 +38,7 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
         for (int turn = 0; turn < MostMoves * 2 && level.Spent() < MostMoves; ++turn) {
             if (!ComesToRest(world, level)) return End::NeverAtRest;
             if (level.Won()) return End::Won;
-            if (level.Stuck() || !Player(level, seed * 1000 + static_cast<uint64_t>(turn)).Play()) return End::Stuck;
+            if (level.Stuck() || !Player(level, level.Active(), seed * 1000 + static_cast<uint64_t>(turn)).Play()) return End::Stuck;
         }
         return End::TooLong;
     };

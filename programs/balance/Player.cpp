@@ -39,9 +39,9 @@ SwipeDirection DirectionOf(const Move& move) {
 
 } // namespace
 
-bool Player::Play() {
+std::optional<Move> Player::Choose() {
     std::vector<Move> moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
-    if (moves.empty()) return false;
+    if (moves.empty()) return std::nullopt;
     const Move* best = &random.Pick(moves);
     if (random.Value() > MissedChance) {
         float most = 0;
@@ -50,10 +50,16 @@ bool Player::Play() {
             if (worth > most) most = worth, best = &move;
         }
     }
-    if (best->replacingCell)
-        field.swaps.SwipeCell(*best->originCell, DirectionOf(*best));
+    return *best;
+}
+
+bool Player::Play() {
+    std::optional<Move> move = Choose();
+    if (!move) return false;
+    if (move->replacingCell)
+        field.swaps.SwipeCell(*move->originCell, DirectionOf(*move));
     else
-        field.swaps.TapBonus(*best->originCell);
+        field.swaps.TapBonus(*move->originCell);
     return true;
 }
 
