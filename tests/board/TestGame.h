@@ -21,6 +21,9 @@ public:
     int moves = 1000;
     int spent = 0;
     int score = 0;
+    int reshuffles = 0;
+    bool bonusLevel = false;
+    BoosterType booster = BoosterType::None;
     bool lost = false;
     bool lostByShuffle = false;
     bool won = false;
@@ -51,6 +54,10 @@ public:
         goal->second.collected += count;
     }
     bool MovesOut() const override { return moves <= spent; }
+    bool BonusLevel() const override { return bonusLevel; }
+    void ShowNoMovesHint() override { ++reshuffles; }
+    BoosterType SelectedBooster() const override { return booster; }
+    void BoosterUsed() override { booster = BoosterType::None; }
     void DecreaseMovesCount() override { ++spent; }
     void LevelLose(bool shuffle) override { lost = true, lostByShuffle = shuffle; }
     void LevelComplete() override { won = true; }
