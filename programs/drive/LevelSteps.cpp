@@ -64,7 +64,8 @@ int Worth(const Move& move) {
     int worth = static_cast<int>(move.combinationCells.size());
     if (move.bonus != GameItem::EmptyCell || !move.replacingCell) worth += ForABonus;
     for (const CellData* cell : move.combinationCells)
-        if (cell->itemData && Level().ContainsGoal(cell->itemData->gameItem, cell->itemData->itemColor)) worth += ForAGoal;
+        if (cell->itemData && Level().ContainsGoal(cell->itemData->gameItem, cell->itemData->itemColor))
+            worth += ForAGoal;
     return worth;
 }
 
@@ -76,8 +77,10 @@ void PlayMove(Driver& driver) {
     // Shortly before a reshuffle there may be none.
     if (moves.empty()) return driver.Wait(1);
     Move best = *std::ranges::max_element(moves, {}, Worth);
-    if (best.replacingCell) Swipe(driver, *best.originCell, best.replacingCell->position - best.originCell->position);
-    else driver.Click(PixelOf(driver, *best.originCell));
+    if (best.replacingCell)
+        Swipe(driver, *best.originCell, best.replacingCell->position - best.originCell->position);
+    else
+        driver.Click(PixelOf(driver, *best.originCell));
 }
 
 // Plays to the end, whatever it is.
@@ -86,7 +89,8 @@ void PlayOut(Driver& driver) {
     for (int i = 0; i < Most && !Level().GameOver(); ++i) {
         PlayMove(driver);
         driver.Wait(0.3f);
-        driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience, "it never ended");
+        driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience,
+                         "it never ended");
         Settle(driver);
     }
 }
@@ -106,15 +110,16 @@ static const Command level("level", "NUMBER: starts it, as if the player had rea
 static const Command settle("settle", "waits until the player can make a move", 0,
                             [](Driver& driver, const Words&) { Settle(driver); });
 
-static const Command swipe("swipe", "X Y left|right|up|down", 3, [](Driver& driver, const Words& words) {
-    static const std::map<std::string, Vec2> directions = {
-        {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
-    auto direction = directions.find(words[2]);
-    if (direction == directions.end()) throw Failure("there is no such direction");
-    Swipe(driver, CellAt(words[0], words[1]), direction->second);
-});
+static const Command swap("swap", "X Y left|right|up|down: drags what is there", 3,
+                          [](Driver& driver, const Words& words) {
+                              static const std::map<std::string, Vec2> directions = {
+                                  {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
+                              auto direction = directions.find(words[2]);
+                              if (direction == directions.end()) throw Failure("there is no such direction");
+                              Swipe(driver, CellAt(words[0], words[1]), direction->second);
+                          });
 
-static const Command tap("tap", "X Y", 2, [](Driver& driver, const Words& words) {
+static const Command touch("touch", "X Y: taps a cell", 2, [](Driver& driver, const Words& words) {
     driver.Click(PixelOf(driver, CellAt(words[0], words[1])));
 });
 

@@ -101,6 +101,7 @@ void World::RunFixedSteps() {
         RunHook(fixedUpdates);
         In(Phase::Physics)();
     }
+    clock.sinceFixedStep = fixedTime;
 }
 
 // --- scenes

@@ -78,11 +78,11 @@ struct TestGame {
     TestController& level;
     GameField& field;
 
-    explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1)
+    explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1, size_t part = 0)
         : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
-        field.GenerateField({data.lines, data.walls, data.plaids}, data.availableColors);
+        field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
         for (const LevelGoal& goal : data.levelGoals.goals)
             level.SetGoal(goal.gameItem, goal.color, goal.count ? goal.count : Count(goal.gameItem));
     }

@@ -8,7 +8,7 @@ namespace game {
 // How an airplane was set off.
 ENUM(AirplaneMode, Default, NoHitAround, FromColorBomb, BigExplosion, WithBomb, WithHorizontalLine, WithVerticalLine)
 
-class BonusView : public ItemView {
+class BonusView : public virtual ItemView {
 public:
     // It goes off now.
     virtual void Activate() {}
@@ -22,7 +22,7 @@ public:
 };
 
 // The airplane's way to its target is its picture's: it moves `plane.position` and says when it is there.
-class AirplaneView : public BonusView {
+class AirplaneView : public virtual BonusView {
 public:
     virtual void TakeOff([[maybe_unused]] const ItemData& plane, AirplaneMode,
                          [[maybe_unused]] engine::Vec2 direction) {}
@@ -30,12 +30,12 @@ public:
     virtual bool Fly(ItemData& plane, engine::Vec2 target, AirplaneMode mode, float timeInAir, float deltaTime);
 };
 
-class FlaskView : public ItemView {
+class FlaskView : public virtual ItemView {
 public:
     virtual void SetColorWithDelay([[maybe_unused]] float delay) {}
 };
 
-class PolaroidView : public ItemView {
+class PolaroidView : public virtual ItemView {
 public:
     // A photo is taken after `delay` and flies to its counter.
     virtual void CreateFlyToGaolEffect([[maybe_unused]] float delay, [[maybe_unused]] bool lastPhoto) {}
@@ -43,7 +43,7 @@ public:
     virtual void SetView([[maybe_unused]] float delay) {}
 };
 
-class ColumnView : public ItemView {
+class ColumnView : public virtual ItemView {
 public:
     using ItemView::Select;
     // Touched at the head (0) or so many cells below it.
@@ -52,13 +52,13 @@ public:
     virtual void UpdateView() {}
 };
 
-class BulbsView : public ItemView {
+class BulbsView : public virtual ItemView {
 public:
     // A lamp goes out and flies to its counter.
     virtual void ShowHitAnimationWithDelay([[maybe_unused]] int index, ItemColor, [[maybe_unused]] float delay) {}
 };
 
-class JellyView : public ItemView {
+class JellyView : public virtual ItemView {
 public:
     // It has just spread here from a neighbour.
     virtual void Grow([[maybe_unused]] const CellData& from) {}
@@ -66,12 +66,12 @@ public:
     virtual void SetHidden([[maybe_unused]] bool hidden) {}
 };
 
-class CarpetView : public ItemView {
+class CarpetView : public virtual ItemView {
 public:
     virtual void Spread([[maybe_unused]] Side from) {}
 };
 
-class SnailView : public ItemView {
+class SnailView : public virtual ItemView {
 public:
     virtual void SetRecieveDamageAnimation() {}
     // It hides in its shell, and comes out.
@@ -83,7 +83,7 @@ public:
     virtual void DestroySnail() {}
 };
 
-class PlaidView : public ItemView {
+class PlaidView : public virtual ItemView {
 public:
     // `count` chips reach it after `delay`, and push it.
     virtual void UpdateCount([[maybe_unused]] float delay, [[maybe_unused]] int count) {}

@@ -14,6 +14,7 @@ struct Clock {
     float delta = 0; // of this frame, scaled
     float scale = 1;
     uint64_t frame = 0;
+    float sinceFixedStep = 0; // what moves in fixed steps is drawn this far on its way to the next
 };
 
 } // namespace engine

@@ -1,0 +1,118 @@
+#include "items/ItemViews.h"
+
+#include "engine/scenes/Cloner.h"
+#include "items/board/GameCameraController.h"
+#include "items/config/GameConfiguration.h"
+#include "items/config/GameItemsLoader.h"
+#include "items/pictures/CellPicture.h"
+#include "items/pictures/PictureOf.h"
+
+namespace game {
+
+using engine::Object;
+using engine::Vec2;
+
+static const engine::Register<ItemViews> known;
+
+void ItemViews::Awake() {
+    static LevelScreen noScreen;
+    field = Get<GameField>();
+    screen = Owner().GetInParents<LevelScreen>();
+    if (!screen) screen = &noScreen;
+    appearance = Owner().GetOrAdd<FieldAppearanceController>();
+}
+
+Object& ItemViews::Holder(const char* name) {
+    Object* holder = Owner().Find(name);
+    if (holder) return *holder;
+    Object& made = Owner().AddChild(name);
+    made.layer = Owner().layer;
+    return made;
+}
+
+Object* ItemViews::MakePicture(GameItem kind) {
+    auto* loader = GameItemsLoader::Instance();
+    const Object* original = loader ? loader->LoadPrefab(kind) : nullptr;
+    return original ? &engine::Cloner::Copy(*original, &Holder("Items")) : nullptr;
+}
+
+Object* ItemViews::CreateEffect(const engine::Template& effect, Vec2 worldPosition, float seconds) {
+    if (!effect.IsSet()) return nullptr;
+    Object* made = effect.Make(GetWorld(), &Holder("Effects"));
+    if (!made) return nullptr;
+    made->SetPosition(worldPosition);
+    if (seconds > 0) made->Destroy(seconds);
+    return made;
+}
+
+// --- pictures
+
+void ItemViews::CreateCell(CellData& cell) {
+    if (!cell.exist) return;
+    auto* loader = GameItemsLoader::Instance();
+    const Object* original = loader ? loader->LoadPrefab(GameItem::EmptyCell) : nullptr;
+    if (!original) return;
+    auto* picture = engine::Cloner::Copy(*original, &Holder("Cells")).Get<CellPicture>();
+    if (!picture) return;
+    cell.view = picture;
+    picture->Init(cell);
+}
+
+template <class Record> void ItemViews::Show(GameItem kind, Record& record) {
+    Object* made = MakePicture(kind);
+    auto* picture = made ? made->Get<PictureOf<Record>>() : nullptr;
+    if (!picture) return;
+    record.view = picture;
+    picture->Init(record);
+}
+
+void ItemViews::CreateItem(ItemData& item) { Show(item.gameItem, item); }
+void ItemViews::CreateWall(WallData& wall) { Show(GameItem::Wall, wall); }
+void ItemViews::CreatePlaid(PlaidData& plaid) { Show(GameItem::Plaid, plaid); }
+
+void ItemViews::Clear() {
+    inPlay = false;
+    for (const char* name : {"Cells", "Items", "Effects"})
+        if (Object* holder = Owner().Find(name)) holder->DestroyNow();
+}
+
+// --- the board part as a whole
+
+void ItemViews::FieldAppearance(bool momental) {
+    appearance->StartAppearance();
+    if (momental) appearance->MomentalAppearance();
+}
+
+void ItemViews::FieldDisappear() { appearance->StartDisappear(); }
+
+void ItemViews::ShowGameOverlay() {
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->ShowGameOverlay();
+}
+
+void ItemViews::HideGameOverlay() {
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->HideGameOverlay();
+}
+
+// --- effects
+
+void ItemViews::CreateMergeLightEffect(CellData& cell, float delay) {
+    After(delay, [this, &cell] { CreateEffect(Look().bonusMergeLightEffect, field->ToWorld(cell.position), 2); });
+}
+
+void ItemViews::CreateStartBonusEffect(CellData& cell) {
+    CreateEffect(Look().startBonusCreateEffect, field->ToWorld(cell.position), 2);
+}
+
+void ItemViews::CreateAirplaneExplosion(Vec2 position) {
+    CreateEffect(Look().flyBonusExplotionEffect, field->ToWorld(position), 2);
+}
+
+void ItemViews::CreateAirplaneBrokenEffect(const CellData& cell) {
+    CreateEffect(Look().airplaneBrokenEffect, field->ToWorld(cell.position), 2);
+}
+
+void ItemViews::CreateHammerEffect(const CellData& cell) {
+    CreateEffect(Look().rocketBrokenEffect, field->ToWorld(cell.position), 2);
+}
+
+} // namespace game

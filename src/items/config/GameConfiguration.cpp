@@ -1,0 +1,47 @@
+#include "items/config/GameConfiguration.h"
+
+#include "engine/graphics/SpriteCatalogue.h"
+#include "engine/platform/Log.h"
+
+namespace game {
+
+using engine::Sprite;
+using engine::Sprites;
+
+static const engine::Register<GameConfiguration> known;
+
+std::string_view ColorWord(ItemColor color) {
+    static constexpr std::string_view words[] = {"empty", "blue", "green", "red", "violet", "yellow", "orange"};
+    return words[static_cast<int>(color) + 1];
+}
+
+const GameConfiguration& Look() {
+    if (const auto* look = GameConfiguration::Instance()) return *look;
+    auto& world = engine::World::Current();
+    static const GameConfiguration plain;
+    engine::Object* made = world.Get<engine::Templates>().Make("config/GameConfiguration");
+    if (!made) return plain;
+    world.Persist(*made);
+    auto& look = *made->Get<GameConfiguration>();
+    GameConfiguration::SetInstance(look);
+    return look;
+}
+
+Sprite GameConfiguration::GetSprite(GameItem gameItem, ItemColor itemColor) {
+    if (gameItem == GameItem::None) return {};
+    if (gameItem == GameItem::ColorChip && itemColor != ItemColor::None)
+        return Sprites().Find("goals/chip_" + std::string(ColorWord(itemColor)));
+    return Sprites().Find("goals/" + std::string(engine::EnumName(gameItem)));
+}
+
+Sprite GameConfiguration::GetSpriteGray(GameItem gameItem) {
+    if (gameItem == GameItem::None) return {};
+    return Sprites().Find("goals/grey/" + std::string(engine::EnumName(gameItem)));
+}
+
+Sprite GameConfiguration::GetChipSprite(ItemColor color) {
+    std::string name = color == ItemColor::None ? "random" : std::string(ColorWord(color));
+    return Sprites().Find("items/chip_" + name);
+}
+
+} // namespace game

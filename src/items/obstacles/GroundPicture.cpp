@@ -1,0 +1,22 @@
+#include "items/obstacles/GroundPicture.h"
+
+namespace game {
+
+static const engine::Register<GroundPicture> known;
+
+void GroundPicture::Init(ItemData& item) {
+    ItemPicture::Init(item);
+    ShowPrill();
+}
+
+void GroundPicture::Hit() {
+    ItemPicture::Hit();
+    ShowPrill();
+}
+
+void GroundPicture::ShowPrill() {
+    constexpr int Buried = 3;
+    prill->SetActive(Data().prill && Data().shownLives < Buried);
+}
+
+} // namespace game

@@ -1,0 +1,24 @@
+#pragma once
+
+#include "items/pictures/ItemPicture.h"
+
+namespace game {
+
+// Soil. A chestnut in it can be seen once the first layer is off, and flies when the last one breaks.
+class GroundPicture : public ItemPicture {
+public:
+    void Init(ItemData& item) override;
+    void Hit() override;
+
+    template <class V> static void Fields(V& v) {
+        ItemPicture::Fields(v);
+        v("prill", &GroundPicture::prill);
+    }
+
+private:
+    void ShowPrill();
+
+    engine::Ref<engine::Object> prill;
+};
+
+} // namespace game

@@ -1,0 +1,45 @@
+#include "items/surface/TileRenderer.h"
+
+#include <map>
+
+#include "engine/World.h"
+#include "engine/graphics/Shapes.h"
+#include "items/surface/Ripples.h"
+
+namespace game {
+
+static const engine::Register<TileRenderer> known;
+
+namespace {
+
+// Read once for all tiles of a surface.
+struct TileTables : engine::Service {
+    std::map<std::string, TileTable> byFolder;
+};
+
+} // namespace
+
+void TileRenderer::SetCode(const NeighbourCode& code) {
+    if (code == shown) return;
+    shown = code;
+    auto& tables = GetWorld().Get<TileTables>().byFolder;
+    quarters = tables.try_emplace(tiles, tiles).first->second.For(code);
+}
+
+void TileRenderer::Draw(engine::Batch& batch) {
+    if (color.a <= 0) return;
+    const engine::Matrix& world = Owner().ToWorld();
+    size_t mark = batch.Mark();
+    for (const engine::Sprite& quarter : quarters)
+        if (quarter) AddSpriteAt(batch, *quarter, quarter->Bounds(), world, engine::PackColor(color));
+    if (wobble <= 0) return;
+    const auto& ripples = GetWorld().Get<Ripples>();
+    for (engine::Vertex& corner : batch.Since(mark)) corner.position += ripples.At(corner.position) * wobble;
+}
+
+engine::Rect TileRenderer::WorldBounds() const {
+    constexpr float Half = 0.6f; // with some room to tremble
+    return BoundsIn(Owner().ToWorld(), {{-Half, -Half}, {Half, Half}});
+}
+
+} // namespace game
