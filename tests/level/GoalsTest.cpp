@@ -1,5 +1,5 @@
 #include "LevelGame.h"
-#include "level/flow/LevelsDataManager.h"
+#include "board/level/LevelsDataManager.h"
 
 namespace {
 
