@@ -39,9 +39,9 @@ SwipeDirection DirectionOf(const Move& move) {
 
 } // namespace
 
-bool Player::Play() {
+void Player::Play() {
     std::vector<Move> moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
-    if (moves.empty()) return false;
+    if (moves.empty()) return;
     const Move* best = &random.Pick(moves);
     if (random.Value() > MissedChance) {
         float most = 0;
@@ -54,7 +54,6 @@ bool Player::Play() {
         field.swaps.SwipeCell(*best->originCell, DirectionOf(*best));
     else
         field.swaps.TapBonus(*best->originCell);
-    return true;
 }
 
 float Player::Judge(const Move& move) {
