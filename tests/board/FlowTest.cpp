@@ -94,8 +94,10 @@ TEST(Airplanes, FlyToWhatTheLevelWants) {
     for (uint64_t seed = 1; seed <= 10; ++seed) {
         TestGame game(DrawLevel({"aGVGV", "GVGVG", "RBRBi", "VGVGV"},
                                 [](char letter, auto& cell) {
-                                    if (letter == 'a') cell.AddBonus(Airplane);
-                                    else cell.itemColor = ItemColor::Red, cell.ice = 1;
+                                    if (letter == 'a')
+                                        cell.AddBonus(Airplane);
+                                    else
+                                        cell.itemColor = ItemColor::Red, cell.ice = 1;
                                 }),
                       seed);
         game.level.SetGoal(Ice, ItemColor::None, 1);

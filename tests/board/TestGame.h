@@ -79,7 +79,8 @@ struct TestGame {
     GameField& field;
 
     explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1, size_t part = 0)
-        : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
+        : world(engine::Headless, seed),
+          level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
         field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
@@ -101,7 +102,8 @@ struct TestGame {
             const ItemData* item = cell.itemData;
             if (!item || (item->Interactable() && !item->placeholder)) continue;
             text += "\n" + std::string(engine::EnumName(item->gameItem)) + " at " + std::to_string(cell.x) + "," +
-                    std::to_string(cell.y) + " state " + std::to_string(static_cast<int>(item->gravity.currentItemState)) +
+                    std::to_string(cell.y) + " state " +
+                    std::to_string(static_cast<int>(item->gravity.currentItemState)) +
                     (item->gravity.enabled ? "" : " held") + (item->damageReceived ? " damaged" : "") +
                     (item->willRemoved ? " leaving" : "") + (item->killed ? " killed" : "") +
                     (item->activated ? " activated" : "");
