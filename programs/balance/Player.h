@@ -1,9 +1,6 @@
 #pragma once
 
-#include <optional>
-
-#include "board/GameField.h"
-#include "board/LevelContext.h"
+#include "Referee.h"
 
 namespace game {
 
@@ -11,11 +8,10 @@ namespace game {
 // the way or that make a bonus, keeps bonuses for places where they are worth it, and now and then misses all of that.
 class Player {
 public:
-    Player(const LevelContext& level, GameField& field, uint64_t seed) : level(level), field(field), random(seed) {}
+    Player(Referee& level, uint64_t seed) : level(level), field(level.Active()), random(seed) {}
 
-    // None when there is nothing to do.
-    std::optional<Move> Choose();
-    bool Play();
+    // Does nothing when there is nothing to do.
+    void Play();
 
 private:
     float Judge(const Move& move);
@@ -30,7 +26,7 @@ private:
     bool Wants(GameItem kind, ItemColor color = ItemColor::None) const { return level.ContainsGoal(kind, color); }
     bool StandsUnderArtefact(const CellData& cell) const;
 
-    const LevelContext& level;
+    Referee& level;
     GameField& field;
     engine::Random random;
 };
