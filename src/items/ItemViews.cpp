@@ -1,8 +1,10 @@
 #include "items/ItemViews.h"
 
 #include "engine/scenes/Cloner.h"
-#include "foundation/sound/SoundSheduler.h"
+#include "items/board/GameCameraController.h"
+#include "items/config/GameConfiguration.h"
 #include "items/config/GameItemsLoader.h"
+#include "items/obstacles/HoneySpill.h"
 #include "items/pictures/CellPicture.h"
 #include "items/pictures/PictureOf.h"
 
@@ -70,6 +72,7 @@ void ItemViews::CreateWall(WallData& wall) { Show(GameItem::Wall, wall); }
 void ItemViews::CreatePlaid(PlaidData& plaid) { Show(GameItem::Plaid, plaid); }
 
 void ItemViews::Clear() {
+    inPlay = false;
     for (const char* name : {"Cells", "Items", "Effects"})
         if (Object* holder = Owner().Find(name)) holder->DestroyNow();
 }
@@ -83,6 +86,36 @@ void ItemViews::FieldAppearance(bool momental) {
 
 void ItemViews::FieldDisappear() { appearance->StartDisappear(); }
 
-void ItemViews::PlaySound(std::string_view name, float delay) { SoundSheduler::Play(name, delay); }
+void ItemViews::ShowGameOverlay() {
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->ShowGameOverlay();
+}
+
+void ItemViews::HideGameOverlay() {
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->HideGameOverlay();
+}
+
+// --- effects
+
+void ItemViews::CreateMergeLightEffect(CellData& cell, float delay) {
+    After(delay, [this, &cell] { CreateEffect(Look().bonusMergeLightEffect, field->ToWorld(cell.position), 2); });
+}
+
+void ItemViews::CreateStartBonusEffect(CellData& cell) {
+    CreateEffect(Look().startBonusCreateEffect, field->ToWorld(cell.position), 2);
+}
+
+void ItemViews::CreateAirplaneExplosion(Vec2 position) {
+    CreateEffect(Look().flyBonusExplotionEffect, field->ToWorld(position), 2);
+}
+
+void ItemViews::CreateAirplaneBrokenEffect(const CellData& cell) {
+    CreateEffect(Look().airplaneBrokenEffect, field->ToWorld(cell.position), 2);
+}
+
+void ItemViews::CreateHammerEffect(const CellData& cell) {
+    CreateEffect(Look().rocketBrokenEffect, field->ToWorld(cell.position), 2);
+}
+
+float ItemViews::SpillHoney(const CellData& cell, const std::string& code) { return ShowHoneySpill(*this, cell, code); }
 
 } // namespace game

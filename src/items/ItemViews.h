@@ -5,6 +5,7 @@
 #include "items/LevelScreen.h"
 #include "items/board/FieldAppearanceController.h"
 #include "items/config/TileTable.h"
+#include "items/effects/EffectsController.h"
 
 namespace game {
 
@@ -21,6 +22,8 @@ public:
     GameField& Field() const { return *field; }
     LevelScreen& Screen() const { return *screen; }
 
+    // The first board is complete: what comes now comes by play.
+    bool IsInPlay() const { return inPlay; }
     // 0 to 1 while the board appears.
     float Appearance(const CellData& cell) const { return appearance->AlphaOf(cell); }
     // A copy of a template that lies on the board and goes after `seconds`; 0 for one that ends itself. Null for none.
@@ -38,18 +41,38 @@ public:
     void CreateItem(ItemData& item) override;
     void CreateWall(WallData& wall) override;
     void CreatePlaid(PlaidData& plaid) override;
+    void FieldGenerated() override { inPlay = true; }
     void Clear() override;
     void FieldAppearance(bool momental) override;
     void FieldDisappear() override;
-    void PlaySound(std::string_view name, float delay) override;
+    void ShowGameOverlay() override;
+    void HideGameOverlay() override;
+
+    void CreateSwipeEffect(engine::Vec2 from, engine::Vec2 to) override { effects.CreateSwipeEffect(from, to); }
+    void CreateMergeLightEffect(CellData& cell, float delay) override;
+    void CreateStartBonusEffect(CellData& cell) override;
+    void CreateBombEffect(engine::Vec2 position, float radius) override { effects.CreateBombEffect(position, radius); }
+    void CreateLineEffect(const CellData& cell, bool horizontal, const CellData* firstBlock,
+                          const CellData* secondBlock, bool cross) override {
+        effects.CreateLineEffect(cell, horizontal, firstBlock, secondBlock, cross);
+    }
+    void CreateColorBombBoltEffect(engine::Vec2 from, ItemData& target, ItemColor color, float delay) override {
+        effects.CreateColorBombBoltEffect(from, target, color, delay);
+    }
+    void CreateAirplaneExplosion(engine::Vec2 position) override;
+    void CreateAirplaneBrokenEffect(const CellData& cell) override;
+    void CreateHammerEffect(const CellData& cell) override;
+    float SpillHoney(const CellData& cell, const std::string& code) override;
 
 private:
     template <class Record> void Show(GameItem kind, Record& record);
     engine::Object& Holder(const char* name);
 
+    EffectsController effects{*this};
     GameField* field = nullptr;
     LevelScreen* screen = nullptr;
     engine::Ref<FieldAppearanceController> appearance;
+    bool inPlay = false;
 };
 
 } // namespace game

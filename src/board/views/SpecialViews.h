@@ -22,7 +22,7 @@ public:
 };
 
 // The airplane's way to its target is its picture's: it moves `plane.position` and says when it is there.
-class AirplaneView : public BonusView {
+class AirplaneView : public virtual BonusView {
 public:
     virtual void TakeOff([[maybe_unused]] const ItemData& plane, AirplaneMode,
                          [[maybe_unused]] engine::Vec2 direction) {}

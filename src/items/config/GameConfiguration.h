@@ -23,7 +23,6 @@ public:
     engine::Template lineEffectHorizontal, lineEffectVertical;
     engine::Template flyBonusExplotionEffect;
     engine::Template newBombEffect;
-    engine::Template fishEyeEffect;
     engine::Template startBonusCreateEffect;
     engine::Template bonusMergeLightEffect;
     engine::Template colorChipDieLightEffect;
@@ -86,7 +85,6 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("lineEffectVertical", &C::lineEffectVertical);
     v("flyBonusExplotionEffect", &C::flyBonusExplotionEffect);
     v("newBombEffect", &C::newBombEffect);
-    v("fishEyeEffect", &C::fishEyeEffect);
     v("startBonusCreateEffect", &C::startBonusCreateEffect);
     v("bonusMergeLightEffect", &C::bonusMergeLightEffect);
     v("colorChipDieLightEffect", &C::colorChipDieLightEffect);

@@ -73,7 +73,7 @@ void ItemPicture::Update() {
 void ItemPicture::FollowRecord() {
     constexpr float Smallest = 0.3f;
     Vec2 place = Place();
-    Vec2 scale = data->scale * engine::Lerp(Smallest, 1, Entry(place.y));
+    Vec2 scale = data->scale * (size * engine::Lerp(Smallest, 1, Entry(place.y)));
     if (Owner().LocalPosition() != place) Owner().SetLocalPosition(place);
     if (Owner().LocalScale() != scale) Owner().SetLocalScale(scale);
     if (shadowView && shadowView->Z() != data->height) shadowView->SetZ(data->height);

@@ -46,6 +46,9 @@ public:
     // Something else fades it too: its own death, a show.
     void SetFade(float value) { fade = value; }
 
+    // A show makes it larger than the rules know.
+    void SetSize(float value) { size = value; }
+
     // Lifts all drawables to another layer, keeping their order among each other, and puts them back.
     void SetSpritesLayer(engine::Sorting to);
     void ResetSpritesLayer();
@@ -117,6 +120,7 @@ private:
 
     float alpha = -1;
     float fade = 1;
+    float size = 1;
     engine::Vec2 stepBefore; // where the last two fixed steps left it
     engine::Vec2 stepAfter;
     bool dying = false;

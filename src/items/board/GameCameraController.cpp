@@ -1,0 +1,69 @@
+#include "items/board/GameCameraController.h"
+
+#include "board/Tuning.h"
+
+namespace game {
+
+using engine::Camera;
+
+static const engine::Register<GameCameraController> known;
+
+float GameCameraController::SizeFor(float aspect) const {
+    constexpr float Wide = 4.85f;
+    constexpr float Close = 4.35f;
+    if (aspect > maxAspect) return Tuning().secondFieldSize ? Wide : Close;
+    float narrow = engine::Clamp01(1 - (aspect - 1) / (maxAspect - 1));
+    return engine::Lerp(Wide, limitAspectCameraSize, narrow);
+}
+
+void GameCameraController::SetupCanvasScale() {
+    auto cameras = Cameras();
+    if (cameras.empty()) return;
+    lastAspect = cameras.front()->Aspect();
+    SetCamerasSize(SizeFor(lastAspect));
+}
+
+void GameCameraController::SetCamerasSize(float size) {
+    for (Camera* camera : Cameras()) camera->size = size;
+}
+
+void GameCameraController::Update() {
+    auto* camera = Owner().GetBelow<Camera>();
+    if (camera && camera->Aspect() != lastAspect) SetupCanvasScale();
+}
+
+void GameCameraController::StartFinalBlastEffect() { Zoom(1.2f, 2, true); }
+
+void GameCameraController::PlayVerticalBoosterEffect(bool backPlay) {
+    constexpr float Factor = 1.25f;
+    Zoom(backPlay ? 1 / Factor : Factor, Tuning().lineVerticalBoosterFieldScaleTime, !backPlay);
+}
+
+void GameCameraController::Zoom(float factor, float time, bool darken) {
+    auto cameras = Cameras();
+    if (cameras.empty()) return;
+    std::erase_if(cameras, [](const Camera* camera) {
+        return camera->Owner().tag != "MainCamera" && camera->Owner().tag != "EffectsCamera";
+    });
+    std::vector<engine::Ref<Camera>> zoomed(cameras.begin(), cameras.end());
+    float start = Owner().GetBelow<Camera>()->size;
+    Animate(time, [this, zoomed, start, factor, darken](float t) {
+        for (const auto& camera : zoomed)
+            if (camera) camera->size = engine::Lerp(start, start * factor, t);
+        if (finalBlastBack) finalBlastBack->color = {0, 0, 0, darken ? t : 1 - t};
+    }).By(engine::Ease::CubicInOut);
+}
+
+void GameCameraController::FadeOverlay(bool in) {
+    constexpr float Time = 0.25f;
+    constexpr float Darkness = 100 / 255.f;
+    if (!gameFieldOverlay) return;
+    gameFieldOverlay->Owner().SetActive(true);
+    Animate(Time, [this, in](float t) { gameFieldOverlay->color = {0, 0, 0, (in ? t : 1 - t) * Darkness}; })
+        .By(engine::Ease::QuadInOut)
+        .Then([this, in] {
+            if (!in) gameFieldOverlay->Owner().SetActive(false);
+        });
+}
+
+} // namespace game
