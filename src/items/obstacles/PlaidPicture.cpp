@@ -139,8 +139,8 @@ float PlaidPicture::PlaidDieAnimation() {
     rollsUp = true;
     SoundSheduler::Play("m3_obstacle_plaid_dead_snd");
     ConstraintGoal(false);
+    engine::DestroyNow(*(chainParts.empty() ? goal : chainParts.front())->Get<engine::Hinge>());
     goal->AddForce({0, tuning.plaidGoalForce * tuning.plaidGoalForceDieMultiplier});
-    engine::Destroy(*(chainParts.empty() ? goal : chainParts.front())->Get<engine::Hinge>());
 
     Object& cloth = *piece->Parent();
     Animate(tuning.plaidScaleAnimTime, [this, &cloth](float t) {

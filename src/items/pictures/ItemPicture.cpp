@@ -196,7 +196,7 @@ float ItemPicture::PlayDeath() {
         return 0;
     }
     if (!dieSound.empty()) PlayAnySound(dieSound, 3);
-    ItemBrokenEffect::Create(dieEffect, Owner(), 0);
+    ItemBrokenEffect::Create(dieEffect, shadowView ? shadowView->Owner() : Owner(), 0);
     if (!deformation) return 0;
     deformation->Die();
     return deformation->DieTime();
