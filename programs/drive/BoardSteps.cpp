@@ -1,5 +1,3 @@
-#include <sstream>
-
 #include "Driver.h"
 #include "board/GameField.h"
 #include "board/level/LevelFile.h"
@@ -51,26 +49,23 @@ static const Command board("board", "FILE [now]: the first part of a level file,
     if (words.size() > 1) driver.Wait(0.5f);
 });
 
-static const Command swipe("swipe", "X Y up|right|down|left", 3, [](Driver& driver, const Words& words) {
-    constexpr std::string_view names[] = {"up", "right", "down", "left"};
-    auto name = std::ranges::find(names, words[2]);
-    if (name == std::end(names)) throw Failure("that is no direction");
-    Board(driver).swaps.SwipeCell(Cell(driver, words), static_cast<game::SwipeDirection>(name - names));
-});
+// What can be done to a cell without a level around the board.
+static void Touch(game::GameField& field, game::CellData& cell, const std::string& what, const std::string& kind) {
+    constexpr std::string_view directions[] = {"up", "right", "down", "left"};
+    auto direction = std::ranges::find(directions, what);
+    if (direction != std::end(directions))
+        return field.swaps.SwipeCell(cell, static_cast<game::SwipeDirection>(direction - directions));
+    if (what == "tap") return field.swaps.TapBonus(cell);
+    if (what == "hit") return field.bonuses.HitCell(game::GameItem::Bomb, cell, 0, 0.1f);
+    auto item = EnumFromName<game::GameItem>(kind);
+    if (what != "put" || !item) throw Failure("that can't be done to a cell");
+    field.hits.CreateItem(*item, cell, true);
+}
 
-static const Command tap("tap", "X Y: sets off the bonus there", 2, [](Driver& driver, const Words& words) {
-    Board(driver).swaps.TapBonus(Cell(driver, words));
-});
-
-static const Command hit("hit", "X Y: as if a bonus had reached it", 2, [](Driver& driver, const Words& words) {
-    Board(driver).bonuses.HitCell(game::GameItem::Bomb, Cell(driver, words), 0, 0.1f);
-});
-
-static const Command put("put", "X Y KIND: in place of what is there", 3, [](Driver& driver, const Words& words) {
-    auto kind = EnumFromName<game::GameItem>(words[2]);
-    if (!kind) throw Failure("there is no such kind");
-    Board(driver).hits.CreateItem(*kind, Cell(driver, words), true);
-});
+static const Command cell("cell", "X Y up|right|down|left|tap|hit|put [KIND]: swaps it, sets its bonus off ...", 3,
+                          [](Driver& driver, const Words& words) {
+                              Touch(Board(driver), Cell(driver, words), words[2], words.size() > 3 ? words[3] : "");
+                          });
 
 static const Command calm("calm", "[SECONDS]: waits until nothing on the board moves", 0,
                           [](Driver& driver, const Words& words) { Calm(driver, words.empty() ? 30 : Number(words[0])); });

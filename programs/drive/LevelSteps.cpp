@@ -64,7 +64,8 @@ int Worth(const Move& move) {
     int worth = static_cast<int>(move.combinationCells.size());
     if (move.bonus != GameItem::EmptyCell || !move.replacingCell) worth += ForABonus;
     for (const CellData* cell : move.combinationCells)
-        if (cell->itemData && Level().ContainsGoal(cell->itemData->gameItem, cell->itemData->itemColor)) worth += ForAGoal;
+        if (cell->itemData && Level().ContainsGoal(cell->itemData->gameItem, cell->itemData->itemColor))
+            worth += ForAGoal;
     return worth;
 }
 
@@ -76,8 +77,10 @@ void PlayMove(Driver& driver) {
     // Shortly before a reshuffle there may be none.
     if (moves.empty()) return driver.Wait(1);
     Move best = *std::ranges::max_element(moves, {}, Worth);
-    if (best.replacingCell) Swipe(driver, *best.originCell, best.replacingCell->position - best.originCell->position);
-    else driver.Click(PixelOf(driver, *best.originCell));
+    if (best.replacingCell)
+        Swipe(driver, *best.originCell, best.replacingCell->position - best.originCell->position);
+    else
+        driver.Click(PixelOf(driver, *best.originCell));
 }
 
 // Plays to the end, whatever it is.
@@ -86,7 +89,8 @@ void PlayOut(Driver& driver) {
     for (int i = 0; i < Most && !Level().GameOver(); ++i) {
         PlayMove(driver);
         driver.Wait(0.3f);
-        driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience, "it never ended");
+        driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience,
+                         "it never ended");
         Settle(driver);
     }
 }

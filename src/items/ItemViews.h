@@ -65,6 +65,8 @@ public:
     float SpillHoney(const CellData& cell, const std::string& code) override;
 
 private:
+    // What belongs to the cell itself: portals, the basket for cupcakes.
+    void Mark(const CellData& cell, GameItem kind);
     template <class Record> void Show(GameItem kind, Record& record);
     engine::Object& Holder(const char* name);
 

@@ -53,18 +53,8 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(goalsList->MovesLeft(),
                                                                      static_cast<float>(GetWorld().clock.now));
 
-    std::vector<std::pair<int, FieldPart>> parts; // in the order in which the rows name them
-    auto partOf = [&](int index) { return std::ranges::find(parts, index, &std::pair<int, FieldPart>::first); };
-    for (const Line& line : level.lines) {
-        if (partOf(line.fieldPartIndex) == parts.end()) parts.push_back({line.fieldPartIndex, {}});
-        partOf(line.fieldPartIndex)->second.lines.push_back(line);
-    }
-    for (const WallSaveData& wall : level.walls)
-        if (auto part = partOf(wall.fieldPartIndex); part != parts.end()) part->second.walls.push_back(wall);
-    for (const PlaidSaveData& plaid : level.plaids)
-        if (auto part = partOf(plaid.fieldPartIndex); part != parts.end()) part->second.plaids.push_back(plaid);
-
-    for (const auto& [index, part] : parts) AddPart(index, part, level.availableColors);
+    std::vector<FieldPart> parts = SplitIntoParts(level);
+    for (const FieldPart& part : parts) AddPart(part, level.availableColors);
     if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
     for (const auto& field : gameFields) field->CenterField();
 
@@ -73,10 +63,10 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     PlanEntrance();
 }
 
-GameField& GameController::AddPart(int index, const FieldPart& part, const AvailableColors& colors) {
+GameField& GameController::AddPart(const FieldPart& part, const AvailableColors& colors) {
     engine::Object& object = *gameFieldPrefab.Make(GetWorld(), &Owner());
-    object.name = "GameField" + std::to_string(index + 1);
-    object.SetLocalPosition({0, -PartDistance * static_cast<float>(index)});
+    object.name = "GameField" + std::to_string(part.index + 1);
+    object.SetLocalPosition({0, -PartDistance * static_cast<float>(part.index)});
     GameField& field = *gameFields.emplace_back(object.Get<GameField>());
     field.GenerateField(part, colors);
     return field;

@@ -105,7 +105,7 @@ public:
     }
 
 private:
-    GameField& AddPart(int index, const FieldPart& part, const AvailableColors& colors);
+    GameField& AddPart(const FieldPart& part, const AvailableColors& colors);
     void AddStartBonuses();
     void AddStackBonuses();
     void PlanEntrance();

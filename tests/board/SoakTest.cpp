@@ -116,11 +116,7 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
     if (choice < 8 && !moves.empty()) {
         Move& move = random.Pick(moves);
         if (!move.replacingCell) return game.field.swaps.TapBonus(*move.originCell);
-        int dx = move.replacingCell->x - move.originCell->x, dy = move.replacingCell->y - move.originCell->y;
-        game.field.swaps.SwipeCell(*move.originCell, dx > 0   ? SwipeDirection::SWIPE_RIGHT
-                                                     : dx < 0 ? SwipeDirection::SWIPE_LEFT
-                                                     : dy > 0 ? SwipeDirection::SWIPE_DOWN
-                                                              : SwipeDirection::SWIPE_UP);
+        game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
     } else if (choice < 10) {
         game.field.swaps.SwipeCell(randomCell(), static_cast<SwipeDirection>(random.Range(0, 4)));
     } else if (choice == 10) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <map>
 
 #include "TestLevel.h"
@@ -64,20 +65,35 @@ private:
     }
 };
 
+inline SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
+    switch (GetCellSide(from, to)) {
+    case Side::Up: return SwipeDirection::SWIPE_UP;
+    case Side::Right: return SwipeDirection::SWIPE_RIGHT;
+    case Side::Down: return SwipeDirection::SWIPE_DOWN;
+    default: return SwipeDirection::SWIPE_LEFT;
+    }
+}
+
 // One board in play, without pictures, as fast as the machine can.
 struct TestGame {
     engine::World world;
     TestController& level;
     GameField& field;
 
-    explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1)
+    explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1, size_t part = 0)
         : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
-        for (const LevelGoal& goal : data.levelGoals.goals) level.SetGoal(goal.gameItem, goal.color, goal.count);
-        field.GenerateField({data.lines, data.walls, data.plaids}, data.availableColors);
+        field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
+        for (const LevelGoal& goal : data.levelGoals.goals)
+            level.SetGoal(goal.gameItem, goal.color, goal.count ? goal.count : Count(goal.gameItem));
     }
 
+    int Count(GameItem kind) const {
+        return static_cast<int>(std::ranges::count_if(field.Data().itemsData, [&](const ItemData* item) {
+            return item->Is(kind) || (kind == GameItem::Prill && item->prill);
+        }));
+    }
     CellData& At(int x, int y) { return *field.Data().GetCellByCoords(x, y); }
     std::string Draw() const { return game::Draw(field.Data()); }
     // What keeps the board from coming to rest.

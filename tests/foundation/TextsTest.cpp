@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <set>
+
 #include "engine/Platform.h"
 #include "engine/platform/FakeDevice.h"
 #include "engine/scenes/Content.h"
@@ -122,6 +124,36 @@ TEST_F(TextsTest, TimesAreShort) {
     EXPECT_EQ(S::GetTimeString(1500, false, false), "1D 1H ");
     EXPECT_EQ(S::GetTimeString(61, true, false), "1H");
     EXPECT_EQ(S::GetTimeString(3000, true, true), "50H");
+}
+
+// Every key that a scene or template names has a text, in English and in Russian.
+TEST(LanguageTable, HasWhatTheScreensAskFor) {
+    engine::World world{engine::Headless, 1};
+    auto& content = world.Get<engine::Content>();
+    content.AddFolder("content");
+    LocalizationTableData table(content.ReadText("Resources/localization"));
+    ASSERT_EQ(table.data.size(), LocalizationService::availableLanguages.size());
+    for (size_t i = 0; i < table.data.size(); ++i) {
+        EXPECT_EQ(table.data[i].language, LocalizationService::availableLanguages[i]);
+        EXPECT_TRUE(table.languagesNames.contains(table.data[i].language));
+    }
+    std::set<std::string> english, russian;
+    for (const auto& text : *table.GetLanguageStrings("EN")) EXPECT_TRUE(english.insert(text.localizationKey).second);
+    for (const auto& text : *table.GetLanguageStrings("RU"))
+        if (!text.localizationValue.empty()) russian.insert(text.localizationKey);
+    EXPECT_EQ(english, russian);
+
+    constexpr std::string_view start = " key=\"";
+    for (const char* folder : {"scenes/", "templates/"}) {
+        for (const std::string& address : content.List(folder)) {
+            std::string file = content.ReadText(address);
+            for (size_t at = file.find(start); at != std::string::npos; at = file.find(start, at + 1)) {
+                std::string key = file.substr(at + start.size());
+                key.resize(key.find('"'));
+                EXPECT_TRUE(english.contains(key)) << address << ": " << key;
+            }
+        }
+    }
 }
 
 TEST(Numbers, AreWrittenForTheEye) {

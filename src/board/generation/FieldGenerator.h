@@ -4,16 +4,10 @@
 #include <memory>
 #include <unordered_set>
 
+#include "board/generation/FieldPart.h"
 #include "board/match/CombinationPatterns.h"
 
 namespace game {
-
-// What one board part is built from, as the level file has it.
-struct FieldPart {
-    std::vector<Line> lines; // from the top
-    std::vector<WallSaveData> walls;
-    std::vector<PlaidSaveData> plaids;
-};
 
 // Builds the board of one part: everything that the level places, and chips for the rest. Chips that would match at
 // once are recoloured, and a board without a move is built again. What the level itself spells out stays as it is.

@@ -24,7 +24,12 @@ void ConfirmDialogue::Init(std::string_view messageKey, std::string_view confirm
     bgHandler->interactable = showCancel;
 }
 
+static void SetShown(const ConfirmDialogue& dialogue, bool on) {
+    if (auto* animator = dialogue.Get<engine::Animator>()) animator->SetBool("Show", on);
+}
+
 void ConfirmDialogue::Start() {
+    SetShown(*this, true);
     confirmButton->clicked.Connect(*this, [this] { OnConfirmButtonAction(); });
     declineButton->clicked.Connect(*this, [this] { OnDeclineButtonAction(); });
     cancelButton->clicked.Connect(*this, [this] { Hide(); });
@@ -39,7 +44,7 @@ void ConfirmDialogue::Answer(const Action& action) {
 
 void ConfirmDialogue::Hide() {
     answered = true;
-    if (auto* animator = Get<engine::Animator>()) animator->SetBool("Show", false);
+    SetShown(*this, false);
     Owner().Destroy(1);
 }
 

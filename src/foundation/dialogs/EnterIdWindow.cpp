@@ -27,6 +27,7 @@ void EnterIdWindow::Show(IdEntered idEnteredAction) {
     Owner().SetActive(true);
     idEntered = std::move(idEnteredAction);
     inputField->SetText(LastId());
+    inputField->BeginEdit();
 }
 
 void EnterIdWindow::OkClick() {

@@ -8,7 +8,7 @@ static const engine::Register<CloudsScreen> known;
 
 void CloudsScreen::Awake() {
     animator = Owner().GetOrAdd<ScreenAnimator>();
-    if (Screens::Instance()) Screens::Instance()->AddCloudsScreen(*this);
+    if (auto* screens = GetWorld().Find<Screens>()) screens->AddCloudsScreen(*this);
 }
 
 void CloudsScreen::Show() {

@@ -8,7 +8,7 @@ namespace game {
 
 static const engine::Register<SoundsResources> known;
 
-static constexpr std::string_view soundsAddress = "sounds/";
+static constexpr std::string_view soundsAddress = "Sounds/";
 
 SoundsResources::Clip SoundsResources::GetAudioClip(const std::string& soundName) {
     for (const Clip& clip : clips)

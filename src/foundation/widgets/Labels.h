@@ -10,14 +10,14 @@ namespace game {
 class UserIdText : public engine::Component, public ILocalizer {
 public:
     void Localize() override;
-    void Start() { Localize(); }
+    void OnEnable() { Localize(); }
 };
 
 // "1.4.2(57)": the version and, where it has one, the number of the build.
 class VersionText : public engine::Component, public ILocalizer {
 public:
     void Localize() override;
-    void Start() { Localize(); }
+    void OnEnable() { Localize(); }
 };
 
 // Keeps a short text large and a long one small.

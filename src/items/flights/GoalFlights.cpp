@@ -31,14 +31,15 @@ Vec2 GoalFlights::GoalPosition(Vec2 start) const {
     constexpr float OverTheBoard = 12;
     Vec2 goal = start + Vec2{0, OverTheBoard};
     const ItemData& item = picture.Data();
-    picture.Views().Screen().GetGoalPosition(item.gameItem, item.itemColor, goal);
+    GameItem kind = item.prill ? Prill : item.gameItem;
+    picture.Views().Screen().GetGoalPosition(kind, item.itemColor, goal);
     return goal;
 }
 
 void GoalFlights::Fly(Vec2 start, float delay) const {
     const ItemData& item = picture.Data();
     if (item.Is(Coin)) return picture.Views().Screen().BonusCoinFly(start);
-    if (item.Is(Prill)) return FlyInPieces(start, delay);
+    if (item.prill) return FlyInPieces(start, delay);
     if (item.Is(ColorChip) && FlyToPlaids(start, delay)) return;
     // The place of a large item is that of its top left cell.
     CellSize size = GetItemSize(item.gameItem);

@@ -1,6 +1,7 @@
 #include "level/flow/LevelOutcome.h"
 
 #include "engine/platform/Log.h"
+#include "foundation/localization/LocalizationService.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "level/GameController.h"
 #include "level/flow/LevelStartRequestManager.h"
@@ -22,11 +23,11 @@ static void TakeReply(const std::string& text) {
 void LevelOutcome::Won() {
     PlayerDataPorts::Instance().post(APIPaths::LEVEL_COMPLETE, {}, TakeReply);
     SoundSheduler::Play("r_m3_victory_jingle_snd");
-    Run(ShowAndGoOn("Level complete!", "happy"));
+    Run(ShowAndGoOn(Localize("LevelCompleteHeader"), "happy"));
 }
 
 void LevelOutcome::Lost(bool shuffleLose) {
-    Run(ShowAndGoOn(shuffleLose ? "No moves possible" : "Out of moves", "sad"));
+    Run(ShowAndGoOn(Localize(shuffleLose ? "GameOverHeader" : "OutOfMoves"), "sad"));
 }
 
 engine::Routine LevelOutcome::ShowAndGoOn(std::string text, std::string mood) {

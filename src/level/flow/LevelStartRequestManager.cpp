@@ -1,11 +1,11 @@
 #include "level/flow/LevelStartRequestManager.h"
 
+#include "board/level/LevelsDataManager.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LevelsDataManager.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"

@@ -1,7 +1,7 @@
 #include "level/flow/LocalGame.h"
 
+#include "board/level/LevelsDataManager.h"
 #include "engine/scenes/Content.h"
-#include "level/flow/LevelsDataManager.h"
 #include "playerdata/DataStorage.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/ServerParameters.h"
@@ -18,9 +18,7 @@ static const engine::Register<LocalGame> known;
 
 // Files of the game by the names that servers know them by.
 static std::string AddressOf(const std::string& fileName) {
-    constexpr std::string_view Levels = "Levels/";
-    if (fileName.starts_with(Levels)) return "levels/" + fileName.substr(Levels.size());
-    return "rules/" + fileName;
+    return fileName.starts_with("Levels/") ? fileName : "rules/" + fileName;
 }
 
 static std::string LoadXml(engine::World& world, const PlayerDataPorts::RequestFields& fields) {

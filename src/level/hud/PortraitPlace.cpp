@@ -1,12 +1,11 @@
 #include "level/hud/PortraitPlace.h"
 
 #include "engine/graphics/Display.h"
-#include "engine/ui/Canvas.h"
 #include "engine/ui/layout/LineLayout.h"
 
 namespace game {
 
-static const engine::Register<PortraitPlace, PortraitRow, PortraitCanvas> known;
+static const engine::Register<PortraitPlace, PortraitRow> known;
 
 bool PortraitPlace::IsPortrait(engine::World& world) {
     engine::Vec2 window = world.Get<engine::Display>().Size();
@@ -29,10 +28,6 @@ void PortraitRow::Update() {
     bool portrait = PortraitPlace::IsPortrait(GetWorld());
     Get<engine::ColumnLayout>()->SetEnabled(!portrait);
     Get<engine::RowLayout>()->SetEnabled(portrait);
-}
-
-void PortraitCanvas::Update() {
-    Get<engine::Canvas>()->referenceSize = PortraitPlace::IsPortrait(GetWorld()) ? portraitSize : landscapeSize;
 }
 
 } // namespace game

@@ -31,20 +31,4 @@ public:
     void Update();
 };
 
-// Turns the sheet that an interface is drawn on with the window.
-class PortraitCanvas : public engine::Component {
-public:
-    void Awake() { Update(); }
-    void Update();
-
-    template <class V> static void Fields(V& v) {
-        v("landscapeSize", &PortraitCanvas::landscapeSize);
-        v("portraitSize", &PortraitCanvas::portraitSize);
-    }
-
-private:
-    engine::Vec2 landscapeSize{1280, 720};
-    engine::Vec2 portraitSize{720, 1280};
-};
-
 } // namespace game

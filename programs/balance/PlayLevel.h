@@ -1,0 +1,23 @@
+#pragma once
+
+#include <cstdint>
+
+#include "board/level/GameFieldSaveData.h"
+
+namespace game {
+
+// How one game went.
+struct Played {
+    enum class End { Won, Stuck, TooLong, NeverAtRest };
+
+    uint64_t seed = 0;
+    End end = End::TooLong;
+    int moves = 0; // that it took
+    int score = 0;
+    int coins = 0;
+};
+
+// One game from the first move to the last goal. `moves` only ends coin levels.
+Played PlayLevel(const GameFieldSaveData& level, int moves, uint64_t seed);
+
+} // namespace game

@@ -1,0 +1,116 @@
+// balance [--games N] [--jobs N] [--seed N] [--write] [level...]
+//
+// Plays the levels of the game many times and prints how hard they are with the moves that the table gives; all levels,
+// or those whose numbers are named. With --write the table gets the moves that make easy levels easy and hard levels
+// hard. To see a game that went wrong again, name its level and seed with --games 1.
+#include <algorithm>
+#include <cstdio>
+#include <cstdlib>
+#include <fstream>
+#include <thread>
+
+#include "Report.h"
+#include "board/level/LevelFile.h"
+#include "engine/fields/Xml.h"
+#include "engine/scenes/Content.h"
+#include "level/flow/LevelsDataManager.h"
+
+namespace {
+
+using namespace game;
+
+constexpr const char* Table = "content/rules/movesData.xml";
+
+struct Options {
+    int games = 50;
+    int jobs = static_cast<int>(std::max(std::thread::hardware_concurrency(), 1u));
+    int seed = 1;
+    bool write = false;
+    std::vector<std::string> levels;
+};
+
+Options ReadOptions(int count, char** words) {
+    Options options;
+    for (int i = 1; i < count; ++i) {
+        std::string word = words[i];
+        int* numbers[] = {&options.games, &options.jobs, &options.seed};
+        const char* names[] = {"--games", "--jobs", "--seed"};
+        auto name = std::ranges::find(names, word);
+        if (name != std::end(names) && i + 1 < count)
+            *numbers[name - names] = std::max(std::atoi(words[++i]), 1);
+        else if (word == "--write")
+            options.write = true;
+        else
+            options.levels.push_back(word);
+    }
+    return options;
+}
+
+std::vector<LevelRun> LoadLevels(const Options& options, const MovesData& table) {
+    engine::World world(engine::Headless);
+    auto& content = world.Get<engine::Content>();
+    content.AddFolder("content");
+    std::vector<LevelRun> runs;
+    auto load = [&](const std::string& id) {
+        std::string address = "levels" + LevelsDataManager::GetLevelPath(id).substr(sizeof "Levels" - 1);
+        if (!content.Has(address)) return false;
+        runs.push_back({.name = id,
+                        .level = ReadLevel(content.ReadText(address), address),
+                        .moves = LevelsDataManager::GetMovesAmount(id, table),
+                        .firstSeed = static_cast<uint64_t>(options.seed),
+                        .games = options.games});
+        return true;
+    };
+    for (const std::string& id : options.levels)
+        if (!load(id)) std::printf("There is no level %s.\n", id.c_str());
+    if (options.levels.empty())
+        for (int id = 1; load(std::to_string(id)); ++id) {
+        }
+    return runs;
+}
+
+MovesData ReadTable() {
+    std::ifstream file(Table);
+    return engine::ReadXml<MovesData>(std::string(std::istreambuf_iterator<char>(file), {}), Table,
+                                      MovesData::rootName);
+}
+
+void Enter(MovesData& table, const LevelRun& run) {
+    Report report(run);
+    auto entry = std::ranges::find(table.moves, run.name, &MoveData::levelId);
+    if (entry == table.moves.end()) entry = table.moves.insert(entry, {.levelId = run.name});
+    entry->movesCount = report.FairMoves();
+    entry->hard = run.level.levelGoals.hard;
+    entry->score = std::max(report.TypicalScore(), 1000);
+}
+
+void WriteTable(const MovesData& table) {
+    std::ofstream file(Table);
+    file << "<!-- One entry for each level, without gaps: their number is the number of levels. Hard marks a hard "
+            "level with 1."
+            " -->\n"
+         << engine::WriteXml(table, MovesData::rootName);
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    Options options = ReadOptions(count, words);
+    MovesData table = ReadTable();
+    std::vector<LevelRun> runs = LoadLevels(options, table);
+    bool sound = !runs.empty();
+    Report::PrintHeader();
+    PlayAll(runs, options.jobs, [&](LevelRun& run) {
+        Report report(run);
+        sound &= report.Print(options.write ? report.FairMoves() : run.moves);
+    });
+    if (options.write && sound) {
+        for (const LevelRun& run : runs) Enter(table, run);
+        if (options.levels.empty())
+            std::erase_if(table.moves, [&](const MoveData& entry) {
+                return std::ranges::find(runs, entry.levelId, &LevelRun::name) == runs.end();
+            });
+        WriteTable(table);
+    }
+    return sound ? 0 : 1;
+}
