@@ -13,7 +13,7 @@
 #include "board/level/LevelFile.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Content.h"
-#include "level/flow/LevelsDataManager.h"
+#include "board/level/LevelsDataManager.h"
 
 namespace {
 
@@ -52,7 +52,7 @@ std::vector<LevelRun> LoadLevels(const Options& options, const MovesData& table)
     content.AddFolder("content");
     std::vector<LevelRun> runs;
     auto load = [&](const std::string& id) {
-        std::string address = "levels" + LevelsDataManager::GetLevelPath(id).substr(sizeof "Levels" - 1);
+        std::string address = LevelsDataManager::GetLevelPath(id);
         if (!content.Has(address)) return false;
         runs.push_back({.name = id,
                         .level = ReadLevel(content.ReadText(address), address),

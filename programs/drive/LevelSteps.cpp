@@ -110,15 +110,16 @@ static const Command level("level", "NUMBER: starts it, as if the player had rea
 static const Command settle("settle", "waits until the player can make a move", 0,
                             [](Driver& driver, const Words&) { Settle(driver); });
 
-static const Command swipe("swipe", "X Y left|right|up|down", 3, [](Driver& driver, const Words& words) {
-    static const std::map<std::string, Vec2> directions = {
-        {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
-    auto direction = directions.find(words[2]);
-    if (direction == directions.end()) throw Failure("there is no such direction");
-    Swipe(driver, CellAt(words[0], words[1]), direction->second);
-});
+static const Command swap("swap", "X Y left|right|up|down: drags what is there", 3,
+                          [](Driver& driver, const Words& words) {
+                              static const std::map<std::string, Vec2> directions = {
+                                  {"left", {-1, 0}}, {"right", {1, 0}}, {"up", {0, 1}}, {"down", {0, -1}}};
+                              auto direction = directions.find(words[2]);
+                              if (direction == directions.end()) throw Failure("there is no such direction");
+                              Swipe(driver, CellAt(words[0], words[1]), direction->second);
+                          });
 
-static const Command tap("tap", "X Y", 2, [](Driver& driver, const Words& words) {
+static const Command touch("touch", "X Y: taps a cell", 2, [](Driver& driver, const Words& words) {
     driver.Click(PixelOf(driver, CellAt(words[0], words[1])));
 });
 

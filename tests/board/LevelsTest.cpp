@@ -34,9 +34,7 @@ bool Wins(const GameFieldSaveData& data, int moves, uint64_t seed) {
             game.world.Step(0.1f);
             continue;
         }
-        const Move& move = found.front();
-        if (!move.replacingCell) game.field.swaps.TapBonus(*move.originCell);
-        else game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+        game.field.swaps.Play(found.front());
     }
     return false;
 }

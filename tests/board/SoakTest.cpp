@@ -114,9 +114,7 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
     auto moves = MoveSearch(data, game.field.patterns).GetExistMoves();
     int choice = random.Range(0, 12);
     if (choice < 8 && !moves.empty()) {
-        Move& move = random.Pick(moves);
-        if (!move.replacingCell) return game.field.swaps.TapBonus(*move.originCell);
-        game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+        game.field.swaps.Play(random.Pick(moves));
     } else if (choice < 10) {
         game.field.swaps.SwipeCell(randomCell(), static_cast<SwipeDirection>(random.Range(0, 4)));
     } else if (choice == 10) {

@@ -2,7 +2,7 @@
 
 #include "board/TestGame.h"
 #include "engine/fields/Xml.h"
-#include "level/flow/LevelsDataManager.h"
+#include "board/level/LevelsDataManager.h"
 #include "level/goals/GoalRules.h"
 #include "playerdata/apicore/files/MovesData.h"
 

@@ -213,14 +213,6 @@ void InputManager::PointerDrag() {
     UnselectCell();
 }
 
-void InputManager::Swipe(CellData& cell, const CellData& neighbour) {
-    SwipeDirection direction = neighbour.x < cell.x   ? SwipeDirection::SWIPE_LEFT
-                               : neighbour.x > cell.x ? SwipeDirection::SWIPE_RIGHT
-                               : neighbour.y > cell.y ? SwipeDirection::SWIPE_DOWN
-                                                      : SwipeDirection::SWIPE_UP;
-    field->swaps.SwipeCell(cell, direction);
-}
-
 void InputManager::PointerUp() {
     if (!InputAvailable()) return;
     CellData* touched = std::exchange(touchBeginCell, nullptr);
@@ -228,7 +220,7 @@ void InputManager::PointerUp() {
         if (touched == selectedCell) {
             TapSelected(*touched);
         } else {
-            if (AreNeighbours(*touched, *selectedCell)) Swipe(*selectedCell, *touched);
+            if (AreNeighbours(*touched, *selectedCell)) field->swaps.SwipeCell(*selectedCell, DirectionTo(*selectedCell, *touched));
             UnselectCell();
         }
     }
