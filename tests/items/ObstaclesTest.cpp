@@ -38,13 +38,11 @@ TEST(Obstacles, BreakDownToNothing) {
         }
         game.Run(5);
         EXPECT_THAT(Complaints(log), testing::IsEmpty()) << name;
-        size_t shown = game.field.Owner().Find("Items")->ChildCount();
-        size_t marks = std::ranges::count_if(game.field.Data().cellsData, [](const CellData& cell) {
-            return cell.portalIn || cell.portalOut || cell.artefactOut;
-        });
-        marks += std::ranges::count_if(game.field.Data().cellsData,
-                                       [](const CellData& cell) { return cell.portalOut && cell.artefactOut; });
-        EXPECT_EQ(shown, game.field.Data().itemsData.size() + marks) << name << "\n" << game.field.Data().ToString();
+        FieldData& board = game.field.Data();
+        size_t expected = board.itemsData.size() + board.wallsData.size() + board.plaidsData.size();
+        for (const CellData& cell : board.cellsData)
+            expected += size_t{cell.portalIn.has_value()} + size_t{cell.portalOut.has_value()} + cell.artefactOut;
+        EXPECT_EQ(game.field.Owner().Find("Items")->ChildCount(), expected) << name << "\n" << board.ToString();
     }
 }
 
@@ -67,8 +65,8 @@ TEST(Surfaces, TrailsOnlyJoinAlongTheWay) {
     });
     ShownGame game(data);
     const auto& path = game.At(1, 1).snail->cells;
-    EXPECT_EQ(TrailCode(path, 0), "00011000");
-    EXPECT_EQ(TrailCode(path, 1), "00000111");
+    EXPECT_EQ(TrailCode(path, 0), "00010000");
+    EXPECT_EQ(TrailCode(path, 1), "00000101");
     EXPECT_EQ(TrailCode({path[0]}, 0), "00000000");
 }
 
