@@ -47,9 +47,8 @@ TEST(Obstacles, BreakDownToNothing) {
 }
 
 TEST(Surfaces, JoinTheirOwnKind) {
-    auto data = DrawLevel({"J.J", "JJ.", "..."}, [](char, CellSaveData& cell) {
-        cell.AddChip(ItemColor::Red).jelly = true;
-    });
+    auto data =
+        DrawLevel({"J.J", "JJ.", "..."}, [](char, CellSaveData& cell) { cell.AddChip(ItemColor::Red).jelly = true; });
     ShownGame game(data);
     auto code = [&](int x, int y) { return GenerateCode(game.field.Data(), *game.At(x, y).jelly, 1); };
     EXPECT_EQ(code(1, 1), "00001100") << "across the corner and below";

@@ -14,7 +14,8 @@ struct ShownGame {
     GameField& field;
 
     explicit ShownGame(const GameFieldSaveData& data, uint64_t seed = 1)
-        : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
+        : world(engine::Headless, seed),
+          level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
         auto& loader = level.Owner().Add<GameItemsLoader>();
