@@ -31,12 +31,6 @@ float WorthOfMaking(GameItem bonus) {
     }
 }
 
-SwipeDirection DirectionOf(const Move& move) {
-    if (move.replacingCell->x != move.originCell->x)
-        return move.replacingCell->x > move.originCell->x ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
-    return move.replacingCell->y > move.originCell->y ? SwipeDirection::SWIPE_DOWN : SwipeDirection::SWIPE_UP;
-}
-
 } // namespace
 
 void Player::Play() {
@@ -51,7 +45,7 @@ void Player::Play() {
         }
     }
     if (best->replacingCell)
-        field.swaps.SwipeCell(*best->originCell, DirectionOf(*best));
+        field.swaps.SwipeCell(*best->originCell, DirectionTo(*best->originCell, *best->replacingCell));
     else
         field.swaps.TapBonus(*best->originCell);
 }

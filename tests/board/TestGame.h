@@ -65,15 +65,6 @@ private:
     }
 };
 
-inline SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
-    switch (GetCellSide(from, to)) {
-    case Side::Up: return SwipeDirection::SWIPE_UP;
-    case Side::Right: return SwipeDirection::SWIPE_RIGHT;
-    case Side::Down: return SwipeDirection::SWIPE_DOWN;
-    default: return SwipeDirection::SWIPE_LEFT;
-    }
-}
-
 // One board in play, without pictures, as fast as the machine can.
 struct TestGame {
     engine::World world;

@@ -6,6 +6,16 @@ namespace game {
 
 enum class SwipeDirection { SWIPE_UP, SWIPE_RIGHT, SWIPE_DOWN, SWIPE_LEFT };
 
+// From a cell to its neighbour.
+inline SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
+    switch (GetCellSide(from, to)) {
+    case Side::Up: return SwipeDirection::SWIPE_UP;
+    case Side::Right: return SwipeDirection::SWIPE_RIGHT;
+    case Side::Down: return SwipeDirection::SWIPE_DOWN;
+    default: return SwipeDirection::SWIPE_LEFT;
+    }
+}
+
 // The moves of the player. A swap is decided once, when the finger lets go: nothing, a nudge against a wall, a colour
 // bomb, a pair of bonuses, a match, or a swap that plays there and back.
 //
