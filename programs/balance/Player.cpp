@@ -35,6 +35,10 @@ float WorthOfMaking(GameItem bonus) {
 
 void Player::Play() {
     std::vector<Move> moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
+    // The search offers a bonus to whoever stands beside it, a wall between them or not.
+    std::erase_if(moves, [this](const Move& move) {
+        return move.replacingCell && field.Data().GetWall(move.originCell, move.replacingCell);
+    });
     if (moves.empty()) return;
     const Move* best = &random.Pick(moves);
     if (random.Value() > MissedChance) {
