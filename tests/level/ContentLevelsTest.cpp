@@ -1,8 +1,8 @@
 #include <gmock/gmock.h>
 
 #include "board/TestGame.h"
-#include "engine/fields/Xml.h"
 #include "board/level/LevelsDataManager.h"
+#include "engine/fields/Xml.h"
 #include "level/goals/GoalRules.h"
 #include "playerdata/apicore/files/MovesData.h"
 
@@ -20,9 +20,7 @@ struct ContentLevelsTest : testing::Test {
     ContentLevelsTest() { content.AddFolder("content"); }
 
     GameFieldSaveData Read(const std::string& address) { return ReadLevel(content.ReadText(address), address); }
-    GameFieldSaveData Read(int level) {
-        return Read("levels" + LevelsDataManager::GetLevelPath(std::to_string(level)).substr(6));
-    }
+    GameFieldSaveData Read(int level) { return Read(LevelsDataManager::GetLevelPath(std::to_string(level))); }
 };
 
 void PlaySomeMoves(TestGame& game, int count) {
