@@ -27,6 +27,7 @@ bool ComesToRest(engine::World& world, const Referee& level) {
 
 Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
     constexpr int MostMoves = 90;
+    constexpr int MostIdle = 20;
     engine::World world(engine::Headless, seed);
     world.Get<engine::Content>().AddFolder("content");
     Referee& level = world.Create("Level").Add<Referee>();
@@ -34,12 +35,16 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
 
     using End = Played::End;
     auto play = [&] {
-        for (int turn = 0; turn < MostMoves * 2 && level.Spent() < MostMoves; ++turn) {
+        int idle = 0; // a board without a move soon mixes itself, or never
+        for (int turn = 0; idle < MostIdle && level.Spent() < MostMoves; ++turn) {
             if (!ComesToRest(world, level)) return End::NeverAtRest;
             if (level.Won()) return End::Won;
-            if (level.Stuck() || !Player(level, seed * 1000 + static_cast<uint64_t>(turn)).Play()) return End::Stuck;
+            if (level.Stuck()) return End::Stuck;
+            int spent = level.Spent();
+            Player(level, seed * 1000 + static_cast<uint64_t>(turn)).Play();
+            idle = level.Spent() > spent ? 0 : idle + 1;
         }
-        return End::TooLong;
+        return idle < MostIdle ? End::TooLong : End::Stuck;
     };
     End end = play();
     return {seed, end, level.Spent(), level.Score(), level.Coins()};

@@ -31,17 +31,15 @@ float WorthOfMaking(GameItem bonus) {
     }
 }
 
-SwipeDirection DirectionOf(const Move& move) {
-    if (move.replacingCell->x != move.originCell->x)
-        return move.replacingCell->x > move.originCell->x ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
-    return move.replacingCell->y > move.originCell->y ? SwipeDirection::SWIPE_DOWN : SwipeDirection::SWIPE_UP;
-}
-
 } // namespace
 
-bool Player::Play() {
+void Player::Play() {
     std::vector<Move> moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
-    if (moves.empty()) return false;
+    // The search offers a bonus to whoever stands beside it, a wall between them or not.
+    std::erase_if(moves, [this](const Move& move) {
+        return move.replacingCell && field.Data().GetWall(move.originCell, move.replacingCell);
+    });
+    if (moves.empty()) return;
     const Move* best = &random.Pick(moves);
     if (random.Value() > MissedChance) {
         float most = 0;
@@ -51,10 +49,9 @@ bool Player::Play() {
         }
     }
     if (best->replacingCell)
-        field.swaps.SwipeCell(*best->originCell, DirectionOf(*best));
+        field.swaps.SwipeCell(*best->originCell, DirectionTo(*best->originCell, *best->replacingCell));
     else
         field.swaps.TapBonus(*best->originCell);
-    return true;
 }
 
 float Player::Judge(const Move& move) {

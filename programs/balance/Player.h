@@ -10,8 +10,8 @@ class Player {
 public:
     Player(Referee& level, uint64_t seed) : level(level), field(level.Active()), random(seed) {}
 
-    // False when there is nothing to do.
-    bool Play();
+    // Does nothing when there is nothing to do.
+    void Play();
 
 private:
     float Judge(const Move& move);

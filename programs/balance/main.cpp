@@ -11,9 +11,9 @@
 
 #include "Report.h"
 #include "board/level/LevelFile.h"
+#include "board/level/LevelsDataManager.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Content.h"
-#include "board/level/LevelsDataManager.h"
 
 namespace {
 

@@ -32,7 +32,7 @@ public:
     // The next move begins: what the last one left to do is done now.
     void SpeedUpControllersTimer();
 
-    bool fieldAfterPlayerMove = false;       // from the start of a move until it is played out
+    bool fieldAfterPlayerMove = false;        // from the start of a move until it is played out
     bool updateTimeStoppedByAirplane = false; // the last plane to land will start the clock again
 
     void Update();
@@ -53,7 +53,8 @@ private:
     void Nudge(CellData& cell, const CellData& target);
 
     // One item on its way through a swap; the one on top passes over the other.
-    void Pass(ItemData& item, engine::Vec2 target, bool top, float delay, engine::Ease ease, std::function<void()> done);
+    void Pass(ItemData& item, engine::Vec2 target, bool top, float delay, engine::Ease ease,
+              std::function<void()> done);
     void MoveChipToCell(ItemData& item, CellData& target, bool top, float delay, Side side);
     void StartSwipe(ItemData& item, bool top);
     void EndSwipe(ItemData& item);

@@ -29,14 +29,15 @@ Object* GoalFlights::CopyPicture() const {
 
 Vec2 GoalFlights::GoalPosition() const {
     Vec2 goal{0, 12}; // off the board
-    picture.Views().Screen().GetGoalPosition(picture.Data().gameItem, picture.Data().itemColor, goal);
+    const ItemData& item = picture.Data();
+    picture.Views().Screen().GetGoalPosition(item.prill ? Prill : item.gameItem, item.itemColor, goal);
     return goal;
 }
 
 void GoalFlights::Fly(Vec2 start, float delay) const {
     const ItemData& item = picture.Data();
     if (item.Is(Coin)) return picture.Views().Screen().CollectCoin(start);
-    if (item.Is(Prill)) return FlyInPieces(start, delay);
+    if (item.prill) return FlyInPieces(start, delay);
     if (item.Is(ColorChip) && FlyToPlaids(start, delay)) return;
     // The place of a large item is that of its top left cell.
     CellSize size = GetItemSize(item.gameItem);

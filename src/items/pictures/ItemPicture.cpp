@@ -193,7 +193,7 @@ void ItemPicture::CreateFlyToGoalEffect(Vec2 start, float delay) {
 
 void ItemPicture::Break() {
     if (!dieSound.empty()) PlayAnySound(dieSound, 3);
-    ItemBrokenEffect::Create(dieEffect, Owner(), 0);
+    ItemBrokenEffect::Create(dieEffect, shadowView ? shadowView->Owner() : Owner(), 0);
 }
 
 float ItemPicture::PlayDeath() {
