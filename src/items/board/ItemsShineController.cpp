@@ -1,27 +1,15 @@
 #include "items/board/ItemsShineController.h"
 
-#include "items/ItemViews.h"
 #include "items/pictures/ItemPicture.h"
 #include "playerdata/apicore/api/GameConstants.h"
 
 namespace game {
 
-using engine::Ref;
 using engine::Vec2;
 
-static const engine::Register<ItemShineView, ItemsShineController> known;
+static const engine::Register<ItemsShineController> known;
 
-void ItemShineView::ShowIdleAnimation() {
-    constexpr float Visible = 0.9f;
-    auto* picture = Get<ItemPicture>();
-    bool broken = picture && picture->Lives() && picture->Lives()->Lives() < 1;
-    if (showed || !animationParticles || broken || (picture && picture->Alpha() < Visible)) return;
-    showed = true;
-    animationParticles->SetActive(true);
-    Invoke<&ItemShineView::DisableParticles>(disableParticlesDelay);
-}
-
-void ItemShineView::DisableParticles() { animationParticles->SetActive(false); }
+static constexpr Vec2 Corner{-6, -5};
 
 void ItemsShineController::Update() {
     auto* field = Get<GameField>();
@@ -33,18 +21,19 @@ void ItemsShineController::Update() {
 }
 
 void ItemsShineController::StartEffect() {
-    constexpr Vec2 Corner{-6, -5};
-    auto found = Owner().GetAllBelow<ItemShineView>();
-    if (found.empty()) return;
-    std::vector<Ref<ItemShineView>> views(found.begin(), found.end());
-    Animate(GameConstants::itemsShineEffectDuration, [this, views](float t) {
-        Vec2 begin = Owner().Position() + Corner;
-        float front = t * (Corner * 2).Length();
-        for (const auto& view : views)
-            if (view && Distance(view->Owner().Position(), begin) < front) view->ShowIdleAnimation();
-    }).Then([views] {
-        for (const auto& view : views)
-            if (view) view->ResetShow();
+    auto pictures = Owner().GetAllBelow<ItemPicture>();
+    waiting.assign(pictures.begin(), pictures.end());
+    Animate(GameConstants::itemsShineEffectDuration, [this](float t) { Pass(t * (Corner * 2).Length()); });
+}
+
+void ItemsShineController::Pass(float distance) {
+    constexpr float Visible = 0.9f;
+    Vec2 begin = Owner().Position() + Corner;
+    std::erase_if(waiting, [&](const engine::Ref<ItemPicture>& picture) {
+        if (!picture) return true;
+        if (Distance(picture->Owner().Position(), begin) >= distance) return false;
+        if (picture->Alpha() >= Visible && picture->Data().shownLives > 0) picture->Shine();
+        return true;
     });
 }
 

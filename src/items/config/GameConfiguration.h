@@ -7,6 +7,7 @@
 #include "engine/time/Curve.h"
 #include "foundation/base/ConfigAssets.h"
 #include "items/config/TileTable.h"
+#include "playerdata/apicore/RewardData.h"
 
 namespace game {
 
@@ -63,6 +64,9 @@ public:
     // None for what has no picture.
     static engine::Sprite GetSprite(GameItem gameItem, ItemColor itemColor);
     static engine::Sprite GetSpriteGray(GameItem gameItem);
+    static engine::Sprite GetRewardItemSprite(RewardType rewardType);
+    // What a bank pack can hold; none for anything else.
+    static engine::Sprite GetBankItemSprite(RewardType rewardType);
     // A chip as it lies on the board; None is one of random colour.
     static engine::Sprite GetChipSprite(ItemColor color);
 
