@@ -1,6 +1,7 @@
 #include "PlayLevel.h"
 
 #include "Player.h"
+#include "Referee.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -41,7 +42,7 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
             if (level.Won()) return End::Won;
             if (level.Stuck()) return End::Stuck;
             int spent = level.Spent();
-            Player(level, seed * 1000 + static_cast<uint64_t>(turn)).Play();
+            Player(level, level.Active(), seed * 1000 + static_cast<uint64_t>(turn)).Play();
             idle = level.Spent() > spent ? 0 : idle + 1;
         }
         return idle < MostIdle ? End::TooLong : End::Stuck;
