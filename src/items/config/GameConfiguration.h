@@ -35,6 +35,7 @@ public:
     engine::Template colorBombParticlesEffect;
 
     // --- things on the board
+    engine::Vec2 itemFallScale{1, 1}; // at full speed
     engine::Curve itemBouncePositionCurve, itemBounceScaleXCurve, itemBounceScaleYCurve;
     engine::Curve itemDiagonalPositionXCurve, itemDiagonalPositionYCurve, itemDiagonalRotationCurve;
     engine::Curve itemAppearanceScaleCurve;
@@ -101,6 +102,7 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("airplaneBrokenEffect", &C::airplaneBrokenEffect);
     v("rocketBrokenEffect", &C::rocketBrokenEffect);
     v("colorBombParticlesEffect", &C::colorBombParticlesEffect);
+    v("itemFallScale", &C::itemFallScale);
     v("itemBouncePositionCurve", &C::itemBouncePositionCurve);
     v("itemBounceScaleXCurve", &C::itemBounceScaleXCurve);
     v("itemBounceScaleYCurve", &C::itemBounceScaleYCurve);
