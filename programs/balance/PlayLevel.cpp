@@ -1,6 +1,7 @@
 #include "PlayLevel.h"
 
 #include "Player.h"
+#include "Referee.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -26,10 +27,10 @@ bool ComesToRest(engine::World& world, const Referee& level) {
 // Now and then the next move comes while the board still moves: nobody always waits.
 void TakeTurn(engine::World& world, Referee& level, uint64_t seed) {
     constexpr int Hurry = 5;
-    Player(level, seed).Play();
+    Player(level, level.Active(), seed).Play();
     if (seed % Hurry != 0) return;
     world.Run(std::chrono::milliseconds(100 + 100 * (seed % 7)));
-    if (!level.GameOver() && !level.FieldPartChangeInProcess()) Player(level, seed + 1).Play();
+    if (!level.GameOver() && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1).Play();
 }
 
 } // namespace

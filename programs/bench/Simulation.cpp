@@ -3,18 +3,9 @@
 
 namespace {
 
-using namespace game;
-
-void PlayAMove(GameField& field) {
-    auto moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
-    if (moves.empty()) return;
-    const Move& move = moves[moves.size() / 2];
-    if (!move.replacingCell) return field.swaps.TapBonus(*move.originCell);
-    bool vertical = move.replacingCell->x == move.originCell->x;
-    int way = move.replacingCell->x + move.replacingCell->y - move.originCell->x - move.originCell->y;
-    field.swaps.SwipeCell(*move.originCell, vertical ? way > 0 ? SwipeDirection::SWIPE_DOWN : SwipeDirection::SWIPE_UP
-                                            : way > 0 ? SwipeDirection::SWIPE_RIGHT
-                                                      : SwipeDirection::SWIPE_LEFT);
+void PlayAMove(game::GameField& field) {
+    auto moves = game::MoveSearch(field.Data(), field.patterns).GetExistMoves();
+    if (!moves.empty()) field.swaps.Play(moves[moves.size() / 2]);
 }
 
 // A thousand seconds of play, a move every second, in one second of the machine: so one of them in a millisecond.

@@ -1,5 +1,3 @@
-#include <sstream>
-
 #include "Driver.h"
 #include "board/GameField.h"
 #include "board/level/LevelFile.h"
@@ -7,7 +5,8 @@
 #include "engine/storage/Files.h"
 #include "items/config/GameItemsLoader.h"
 
-// Steps for a board in play. Cells are named as the board counts them: x from the left, y from the top, 1 1 is the first.
+// Steps for a board in play. Cells are named as the board counts them: x from the left, y from the top, 1 1 is the
+// first.
 namespace drive {
 
 using namespace engine;
@@ -30,49 +29,48 @@ static void Calm(Driver& driver, float seconds) {
     driver.WaitUntil([&] { return Board(driver).calm.NothingMoves(false); }, seconds, "the board didn't come to rest");
 }
 
-static const Command board("board", "FILE [now]: the first part of a level file, alone", 1,
-                           [](Driver& driver, const Words& words) {
-    auto text = ReadTextFile(words[0]);
-    if (!text) throw Failure("it can't be read");
-    game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
-    World& world = driver.GetWorld();
-    world.Get<Scenes>().Load("BoardTest");
-    driver.Wait(0.05f);
-    bool filled = false;
-    game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {}, [&] { filled = true; });
-    driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
+static const Command board(
+    "board", "FILE [now]: the first part of a level file, alone", 1, [](Driver& driver, const Words& words) {
+        auto text = ReadTextFile(words[0]);
+        if (!text) throw Failure("it can't be read");
+        game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
+        World& world = driver.GetWorld();
+        world.Get<Scenes>().Load("BoardTest");
+        driver.Wait(0.05f);
+        bool filled = false;
+        game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {}, [&] { filled = true; });
+        driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
 
-    auto& field = *world.Find<game::GameField>();
-    game::FieldPart part{level.lines, level.walls, level.plaids};
-    std::erase_if(part.lines, [](const game::Line& line) { return line.fieldPartIndex != 0; });
-    field.GenerateField(part, level.availableColors);
-    field.CenterField();
-    field.FieldAppearance(words.size() > 1);
-    if (words.size() > 1) driver.Wait(0.5f);
-});
+        auto& field = *world.Find<game::GameField>();
+        game::FieldPart part{level.lines, level.walls, level.plaids};
+        std::erase_if(part.lines, [](const game::Line& line) { return line.fieldPartIndex != 0; });
+        field.GenerateField(part, level.availableColors);
+        field.CenterField();
+        field.FieldAppearance(words.size() > 1);
+        if (words.size() > 1) driver.Wait(0.5f);
+    });
 
-static const Command swipe("swipe", "X Y up|right|down|left", 3, [](Driver& driver, const Words& words) {
-    constexpr std::string_view names[] = {"up", "right", "down", "left"};
-    auto name = std::ranges::find(names, words[2]);
-    if (name == std::end(names)) throw Failure("that is no direction");
-    Board(driver).swaps.SwipeCell(Cell(driver, words), static_cast<game::SwipeDirection>(name - names));
-});
+// What can be done to a cell without a level around the board.
+static void Touch(game::GameField& field, game::CellData& cell, const std::string& what, const std::string& kind) {
+    constexpr std::string_view directions[] = {"up", "right", "down", "left"};
+    auto direction = std::ranges::find(directions, what);
+    if (direction != std::end(directions))
+        return field.swaps.SwipeCell(cell, static_cast<game::SwipeDirection>(direction - directions));
+    if (what == "tap") return field.swaps.TapBonus(cell);
+    if (what == "hit") return field.bonuses.HitCell(game::GameItem::Bomb, cell, 0, 0.1f);
+    auto item = EnumFromName<game::GameItem>(kind);
+    if (what != "put" || !item) throw Failure("that can't be done to a cell");
+    field.hits.CreateItem(*item, cell, true);
+}
 
-static const Command tap("tap", "X Y: sets off the bonus there", 2, [](Driver& driver, const Words& words) {
-    Board(driver).swaps.TapBonus(Cell(driver, words));
-});
-
-static const Command hit("hit", "X Y: as if a bonus had reached it", 2, [](Driver& driver, const Words& words) {
-    Board(driver).bonuses.HitCell(game::GameItem::Bomb, Cell(driver, words), 0, 0.1f);
-});
-
-static const Command put("put", "X Y KIND: in place of what is there", 3, [](Driver& driver, const Words& words) {
-    auto kind = EnumFromName<game::GameItem>(words[2]);
-    if (!kind) throw Failure("there is no such kind");
-    Board(driver).hits.CreateItem(*kind, Cell(driver, words), true);
-});
+static const Command cell("cell", "X Y up|right|down|left|tap|hit|put [KIND]: swaps it, sets its bonus off ...", 3,
+                          [](Driver& driver, const Words& words) {
+                              Touch(Board(driver), Cell(driver, words), words[2], words.size() > 3 ? words[3] : "");
+                          });
 
 static const Command calm("calm", "[SECONDS]: waits until nothing on the board moves", 0,
-                          [](Driver& driver, const Words& words) { Calm(driver, words.empty() ? 30 : Number(words[0])); });
+                          [](Driver& driver, const Words& words) {
+                              Calm(driver, words.empty() ? 30 : Number(words[0]));
+                          });
 
 } // namespace drive

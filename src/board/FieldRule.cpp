@@ -11,9 +11,7 @@ FieldViews& FieldRule::Views() const { return field.Views(); }
 
 void FieldRule::After(float delay, std::function<void()> call) const { field.After(delay, std::move(call)); }
 
-void FieldRule::PlaySound(std::string_view name, float delay) const {
-    SoundSheduler::Play(name, delay);
-}
+void FieldRule::PlaySound(std::string_view name, float delay) const { SoundSheduler::Play(name, delay); }
 
 void FieldRule::PlayAnySound(std::string_view name, int count, float delay) const {
     std::string sound(name);

@@ -22,9 +22,9 @@ struct Goal {
 
 // What the board must know of the level it is part of, and what it reports to it: goals, moves, score, the outcome.
 //
-// The level controller implements it. A `GameField` takes the nearest component above it that is a LevelContext; without
-// one it plays a level that never ends, which is what these defaults describe. Delays are the seconds until a collected
-// piece reaches its counter. Positions are places in the world.
+// The level controller implements it. A `GameField` takes the nearest component above it that is a LevelContext;
+// without one it plays a level that never ends, which is what these defaults describe. Delays are the seconds until a
+// collected piece reaches its counter. Positions are places in the world.
 class LevelContext {
 public:
     virtual ~LevelContext() = default;

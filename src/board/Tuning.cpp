@@ -1,31 +1,28 @@
 #include "board/Tuning.h"
 
+#include <algorithm>
+
 namespace game {
 
+using enum GameItem;
+
+// Kinds that aren't listed leave like chips.
+static constexpr std::pair<GameItem, float GameParameters::*> RemoveDelays[] = {
+    {BlockerStatic, &GameParameters::boxDataRemoveDelay}, {BlockerDynamic, &GameParameters::cookieDataRemoveDelay},
+    {Coin, &GameParameters::cookieDataRemoveDelay},       {Chain, &GameParameters::chainDataRemoveDelay},
+    {Ice, &GameParameters::iceDataRemoveDelay},           {Ground, &GameParameters::groundDataRemoveDelay},
+    {Stone, &GameParameters::stoneDataRemoveDelay},       {Flower, &GameParameters::flowerDataRemoveDelay},
+    {Wall, &GameParameters::wallDataRemoveDelay},         {LogHorizontal, &GameParameters::logDataRemoveDelay},
+    {LogVertical, &GameParameters::logDataRemoveDelay},   {Shutter, &GameParameters::shutterDataRemoveDelay},
+    {Jelly, &GameParameters::jellyDataRemoveDelay},       {Bush, &GameParameters::bushDataRemoveDelay},
+    {Bulbs, &GameParameters::bulbsDataRemoveDelay},       {Column, &GameParameters::columnDataRemoveDelay},
+    {Cloud, &GameParameters::cloudDataRemoveDelay},       {Snail, &GameParameters::snailDataRemoveDelay},
+    {Compass, &GameParameters::compassDataRemoveDelay},
+};
+
 float GetRemoveItemDataDelay(GameItem kind) {
-    const GameParameters& tuning = Tuning();
-    switch (kind) {
-    case GameItem::BlockerStatic: return tuning.boxDataRemoveDelay;
-    case GameItem::BlockerDynamic:
-    case GameItem::Coin: return tuning.cookieDataRemoveDelay;
-    case GameItem::Chain: return tuning.chainDataRemoveDelay;
-    case GameItem::Ice: return tuning.iceDataRemoveDelay;
-    case GameItem::Ground: return tuning.groundDataRemoveDelay;
-    case GameItem::Stone: return tuning.stoneDataRemoveDelay;
-    case GameItem::Flower: return tuning.flowerDataRemoveDelay;
-    case GameItem::Wall: return tuning.wallDataRemoveDelay;
-    case GameItem::LogHorizontal:
-    case GameItem::LogVertical: return tuning.logDataRemoveDelay;
-    case GameItem::Shutter: return tuning.shutterDataRemoveDelay;
-    case GameItem::Jelly: return tuning.jellyDataRemoveDelay;
-    case GameItem::Bush: return tuning.bushDataRemoveDelay;
-    case GameItem::Bulbs: return tuning.bulbsDataRemoveDelay;
-    case GameItem::Column: return tuning.columnDataRemoveDelay;
-    case GameItem::Cloud: return tuning.cloudDataRemoveDelay;
-    case GameItem::Snail: return tuning.snailDataRemoveDelay;
-    case GameItem::Compass: return tuning.compassDataRemoveDelay;
-    default: return tuning.chipDataRemoveDelay;
-    }
+    auto found = std::ranges::find(RemoveDelays, kind, [](const auto& row) { return row.first; });
+    return Tuning().*(found == std::end(RemoveDelays) ? &GameParameters::chipDataRemoveDelay : found->second);
 }
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include "board/GameField.h"
 #include "board/LevelContext.h"
+#include "items/LevelScreen.h"
 #include "level/events/EventsController.h"
 #include "level/flow/LevelOutcome.h"
 #include "level/goals/GoalsList.h"
@@ -15,7 +16,7 @@ namespace game {
 // passes on to whoever keeps the books: goals, score, live events, the player's counters.
 //
 // Parts stand below each other, 12 units apart; this object's own height decides which one is in view.
-class GameController : public engine::Component, public LevelContext {
+class GameController : public engine::Component, public LevelContext, public LevelScreen {
 public:
     // Of the level scene; null elsewhere.
     static GameController* Instance() { return instance.Get(); }
@@ -43,10 +44,6 @@ public:
 
     GoalsList& Goals() const { return *goalsList; }
     bool GoalsComplete() const { return goalsList->CurrentGoalsComplete(); }
-    engine::Vec2 GetGoalPosition(GameItem kind, ItemColor color) const {
-        return goalsList->GetGoalPosition(kind, color);
-    }
-    void SetFieldAppearanceComplete(bool complete) { fieldAppearanceComplete = complete; }
 
     void Awake() { instance = *this; }
     void Start();
@@ -89,7 +86,12 @@ public:
     void CountChipKill(ItemColor color) override;
 
     // --- the screen around the board
+    bool GetGoalPosition(GameItem kind, ItemColor color, engine::Vec2& position) const override {
+        return goalsList->GetGoalPosition(kind, color, position);
+    }
+    void SetFieldAppearanceComplete(bool complete) override { fieldAppearanceComplete = complete; }
     void ShowNoMovesHint() override;
+    void ShowWinStackDog() override;
 
     template <class V> static void Fields(V& v) {
         v("gameFieldPrefab", &GameController::gameFieldPrefab);

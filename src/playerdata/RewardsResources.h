@@ -13,7 +13,9 @@ public:
     engine::Template GetEventRewardTemplate(RewardType type) const { return Find(eventRewardTemplates, type); }
     engine::Template GetOfferRewardTemplate(RewardType type) const { return Find(offerRewardTemplates, type); }
     engine::Template GetCupsRewardTemplate(RewardType type) const { return Find(cupsRewardsTemplates, type); }
-    engine::Template GetSeasonPassRewardTemplate(RewardType type) const { return Find(seasonPassRewardsTemplates, type); }
+    engine::Template GetSeasonPassRewardTemplate(RewardType type) const {
+        return Find(seasonPassRewardsTemplates, type);
+    }
     engine::Template GetMetaAnimatedRewardTemplate(RewardType type) const {
         return Find(metaAnimatedRewardTemplates, type);
     }

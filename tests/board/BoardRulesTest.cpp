@@ -1,6 +1,5 @@
-#include <gmock/gmock.h>
-
 #include <algorithm>
+#include <gmock/gmock.h>
 
 #include "TestLevel.h"
 #include "board/gravity/DropRules.h"
@@ -81,7 +80,8 @@ TEST(Moves, AreFoundRankedAndStoppedByWalls) {
     EXPECT_FALSE(MoveSearch(*field, TestPatterns()).MovesExist());
 
     // Three in a row, four in a row, a bonus to tap.
-    field = Build(DrawLevel({"RRBRV", "GVRGb", "YYGYY", "VBYGB"}, [](char, auto& cell) { cell.AddBonus(GameItem::Bomb); }));
+    field =
+        Build(DrawLevel({"RRBRV", "GVRGb", "YYGYY", "VBYGB"}, [](char, auto& cell) { cell.AddBonus(GameItem::Bomb); }));
     MoveSearch ranked(*field, TestPatterns());
     moves = ranked.GetExistMoves();
     ranked.SortMoves(moves);
@@ -124,8 +124,10 @@ TEST(Generation, LeavesNoMatchesAndAlwaysAMove) {
 TEST(Generation, KeepsWhatTheLevelSpellsOut) {
     EXPECT_EQ(Draw(*Build(DrawLevel({"RRRGB", "GBGBG"}))), "RRRGB/GBGBG/");
     auto field = Build(DrawLevel({"12", "1p"}, [](char letter, auto& cell) {
-        if (letter == 'p') cell.AddItemWithLives(GameItem::Ground, 2).AddItem(GameItem::Prill);
-        else cell.randomColorChipPattern = {true, letter - '0', {ItemColor::Red, ItemColor::Blue}};
+        if (letter == 'p')
+            cell.AddItemWithLives(GameItem::Ground, 2).AddItem(GameItem::Prill);
+        else
+            cell.randomColorChipPattern = {true, letter - '0', {ItemColor::Red, ItemColor::Blue}};
     }));
     auto item = [&](int x, int y) { return field->GetCellByCoords(x, y)->itemData; };
     EXPECT_EQ(item(1, 1)->itemColor, item(1, 2)->itemColor);

@@ -1,6 +1,5 @@
-#include <gmock/gmock.h>
-
 #include <algorithm>
+#include <gmock/gmock.h>
 
 #include "TestGame.h"
 
@@ -44,7 +43,8 @@ TEST_F(BonusTest, EachReachesItsCells) {
     struct {
         GameItem bonus;
         int cells;
-    } cases[] = {{LineHorizontal, 9}, {LineVertical, 9}, {LineBoth, 17}, {SmallBomb, 9}, {Bomb, 21}, {MegaBomb, 61 - 4}};
+    } cases[] = {{LineHorizontal, 9}, {LineVertical, 9}, {LineBoth, 17},
+                 {SmallBomb, 9},      {Bomb, 21},        {MegaBomb, 61 - 4}};
     for (auto [bonus, cells] : cases) {
         SCOPED_TRACE(engine::EnumName(bonus));
         data = DrawLevel(Checkered(Size));
@@ -62,10 +62,16 @@ TEST_F(BonusTest, PairsGoOffTogether) {
         GameItem one, other;
         int atLeast, atMost;
     } cases[] = {
-        {LineHorizontal, LineHorizontal, 17, 18}, {LineVertical, Bomb, 45, 46}, {Bomb, Bomb, 30, 38},
-        {ColorBomb, ColorBomb, 81, 81},           {Airplane, Airplane, 11, 18}, {Airplane, Bomb, 12, 30},
-        {Airplane, LineVertical, 12, 16},         {ColorBomb, LineVertical, 30, 81},
-        {ColorBomb, Airplane, 20, 81},            {Bomb, MegaBomb, 40, 81},
+        {LineHorizontal, LineHorizontal, 17, 18},
+        {LineVertical, Bomb, 45, 46},
+        {Bomb, Bomb, 30, 38},
+        {ColorBomb, ColorBomb, 81, 81},
+        {Airplane, Airplane, 11, 18},
+        {Airplane, Bomb, 12, 30},
+        {Airplane, LineVertical, 12, 16},
+        {ColorBomb, LineVertical, 30, 81},
+        {ColorBomb, Airplane, 20, 81},
+        {Bomb, MegaBomb, 40, 81},
     };
     for (auto [one, other, atLeast, atMost] : cases) {
         for (bool turned : {false, true}) {
@@ -96,8 +102,10 @@ TEST_F(BonusTest, AColorBombTakesTheColorItMeets) {
 
 TEST_F(BonusTest, AColorBombWithNothingToTakeEnds) {
     data = DrawLevel({"cs", "ss"}, [](char letter, auto& cell) {
-        if (letter == 'c') cell.AddBonus(ColorBomb);
-        else cell.AddItemWithLives(Stone, 3);
+        if (letter == 'c')
+            cell.AddBonus(ColorBomb);
+        else
+            cell.AddItemWithLives(Stone, 3);
     });
     Start();
     game->field.swaps.TapBonus(game->At(1, 1));

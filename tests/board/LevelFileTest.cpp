@@ -51,11 +51,16 @@ TEST(LevelFile, BrokenLevelsNameThePlace) {
         {[](auto& level) { level.lines[0].cells[1].AddPortalIn(9, 9); }, "cell (1, 0) has a portal to nowhere"},
         {[](auto& level) { level.lines[0].cells[1].AddPortalOut(2, 1); }, "cell (1, 0) has a portal from nowhere"},
         {[](auto& level) { level.lines[0].cells[1].AddDish(5); }, "cell (1, 0) has no room for a dish"},
-        {[](auto& level) { level.lines[0].cells[0].AddIdol(GameItem::IdolBig, 3), level.lines[0].cells[1].AddColumn(1); },
+        {[](auto& level) {
+             level.lines[0].cells[0].AddIdol(GameItem::IdolBig, 3), level.lines[0].cells[1].AddColumn(1);
+         },
          "no room for a column"},
         {[](auto& level) { level.lines[0].cells[0].AddShutter(3); }, "no room for a shutter"},
         {[](auto& level) { level.lines[0].cells[0].mushroom = 3; }, "mushroom"},
-        {[](auto& level) { level.lines[0].cells[0].snail.path = {{0, 0}, {0, 1}}; }, "no room for a snail"},
+        {[](auto& level) {
+             level.lines[0].cells[0].snail.path = {{0, 0}, {0, 1}};
+         },
+         "no room for a snail"},
         {[](auto& level) { level.walls[0].cell2xIndex = 2; }, "wall must stand between two neighbours"},
         {[](auto& level) { level.plaids[0].cell2yIndex = 7; }, "plaid can't lie"},
     };

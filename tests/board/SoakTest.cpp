@@ -1,6 +1,5 @@
-#include <gmock/gmock.h>
-
 #include <cstdlib>
+#include <gmock/gmock.h>
 #include <set>
 
 #include "TestGame.h"
@@ -24,16 +23,17 @@ public:
         int colors = random.Range(3, 6);
         level.availableColors.colors.resize(colors);
         for (int x = 0; x < width; ++x) Cell(x, 0).generator = true;
-        for (int i = random.Range(0, 4); i > 0; --i) Cell(random.Range(0, width), random.Range(1, height)).exist = false;
+        for (int i = random.Range(0, 4); i > 0; --i)
+            Cell(random.Range(0, width), random.Range(1, height)).exist = false;
         for (int i = random.Range(3, 25); i > 0; --i) Decorate(random.Range(0, width), random.Range(1, height));
         for (int i = random.Range(0, 5); i > 0; --i) {
             int x = random.Range(0, width - 1), y = random.Range(0, height);
             level.walls.push_back({0, x, y, x + 1, y});
         }
-        if (random.Range(0, 4) == 0)
-            level.plaids.push_back({ItemColor::Red, random.Range(0, 9), 0, 1, 2, 3, 3});
-        for (GameItem goal : {Ice, Chain, Plate, Jelly, Ground, Stone, Flower, Bulbs, Snail, Carpet, Column, Polaroid,
-                              Artefact, Flask, IdolBig, Coin, Compass, Cloud, Bush, Coconut, BlockerDynamic})
+        if (random.Range(0, 4) == 0) level.plaids.push_back({ItemColor::Red, random.Range(0, 9), 0, 1, 2, 3, 3});
+        for (GameItem goal :
+             {Ice,      Chain,    Plate, Jelly,   Ground, Stone,   Flower, Bulbs, Snail,   Carpet,        Column,
+              Polaroid, Artefact, Flask, IdolBig, Coin,   Compass, Cloud,  Bush,  Coconut, BlockerDynamic})
             if (random.Range(0, 3) == 0) level.levelGoals.goals.push_back({goal, ItemColor::None, 1000});
         level.levelGoals.goals.push_back({ColorChip, ItemColor::Red, 1000});
         return level;
@@ -56,49 +56,110 @@ private:
     void Put(CellSaveData& cell, int x, int y) {
         int lives = random.Range(1, 4);
         switch (random.Range(0, 36)) {
-        case 0: cell.barrelOfHoney = true; break;
-        case 1: cell.blockerStatic = lives; break;
-        case 2: cell.blockerDynamic = lives; break;
-        case 3: cell.coconut = 2; break;
-        case 4: cell.compass = static_cast<CompassArrowDirection>(random.Range(1, 5)); break;
-        case 5: cell.coin = Coin; break;
-        case 6: cell.ground = lives; cell.prill = lives == 2; break;
-        case 7: cell.bush = 2; break;
-        case 8: cell.jelly = true; break;
-        case 9: cell.stone = 3; break;
-        case 10: cell.mushroom = 20 + random.Range(1, 3); break;
-        case 11: cell.chain = random.Range(1, 3); break;
-        case 12: cell.ice = random.Range(1, 3); break;
-        case 13: cell.bubble = random.Range(1, 3); break;
-        case 14: cell.cloud = random.Range(1, 3); break;
-        case 15: cell.artefact = Artefact; break;
-        case 16: cell.polaroid = Polaroid; break;
-        case 17: cell.flask = Flask; break;
-        case 18: cell.artefactOut = true; break;
-        case 19: cell.log = random.Range(1, 3); break;
-        case 20: cell.dish = 5; break;
-        case 21: cell.idolBig = 5; break;
-        case 22: cell.idolVertical = 3; break;
-        case 23: cell.idolHorizontal = 4; break;
-        case 24: cell.shutter = lives; break;
-        case 25: cell.column = lives; break;
-        case 26: cell.bulbs.present = true; break;
-        case 27: cell.snail.path = {{0, 0}, {1, 0}, {1, -1}, {2, -1}}; break;
-        case 28: cell.carpet = true; break;
-        case 29: {
-            // Downwards: chips would fall round and round.
-            int toX = random.Range(0, 5), toY = random.Range(y + 1, static_cast<int>(level.lines.size()));
-            if (toY >= static_cast<int>(level.lines.size())) break;
-            cell.AddPortalIn(toX, toY);
-            Cell(toX, toY).AddPortalOut(x, y);
-            break;
-        }
-        case 30: cell.customGenerator = {true, 0, true, {{ColorChip, ItemColor::Red}, {Bomb}, {Genarator}, {Coin}}}; break;
-        default: {
-            constexpr GameItem bonuses[] = {LineHorizontal, LineVertical, LineBoth, Bomb, BigBomb, MegaBomb,
-                                            Rainbow, ColorBomb, ColorBomb, Airplane, Airplane, SmallBomb};
-            cell.bonus = bonuses[random.Range(0, 12)];
-        }
+            case 0:
+                cell.barrelOfHoney = true;
+                break;
+            case 1:
+                cell.blockerStatic = lives;
+                break;
+            case 2:
+                cell.blockerDynamic = lives;
+                break;
+            case 3:
+                cell.coconut = 2;
+                break;
+            case 4:
+                cell.compass = static_cast<CompassArrowDirection>(random.Range(1, 5));
+                break;
+            case 5:
+                cell.coin = Coin;
+                break;
+            case 6:
+                cell.ground = lives;
+                cell.prill = lives == 2;
+                break;
+            case 7:
+                cell.bush = 2;
+                break;
+            case 8:
+                cell.jelly = true;
+                break;
+            case 9:
+                cell.stone = 3;
+                break;
+            case 10:
+                cell.mushroom = 20 + random.Range(1, 3);
+                break;
+            case 11:
+                cell.chain = random.Range(1, 3);
+                break;
+            case 12:
+                cell.ice = random.Range(1, 3);
+                break;
+            case 13:
+                cell.bubble = random.Range(1, 3);
+                break;
+            case 14:
+                cell.cloud = random.Range(1, 3);
+                break;
+            case 15:
+                cell.artefact = Artefact;
+                break;
+            case 16:
+                cell.polaroid = Polaroid;
+                break;
+            case 17:
+                cell.flask = Flask;
+                break;
+            case 18:
+                cell.artefactOut = true;
+                break;
+            case 19:
+                cell.log = random.Range(1, 3);
+                break;
+            case 20:
+                cell.dish = 5;
+                break;
+            case 21:
+                cell.idolBig = 5;
+                break;
+            case 22:
+                cell.idolVertical = 3;
+                break;
+            case 23:
+                cell.idolHorizontal = 4;
+                break;
+            case 24:
+                cell.shutter = lives;
+                break;
+            case 25:
+                cell.column = lives;
+                break;
+            case 26:
+                cell.bulbs.present = true;
+                break;
+            case 27:
+                cell.snail.path = {{0, 0}, {1, 0}, {1, -1}, {2, -1}};
+                break;
+            case 28:
+                cell.carpet = true;
+                break;
+            case 29: {
+                // Downwards: chips would fall round and round.
+                int toX = random.Range(0, 5), toY = random.Range(y + 1, static_cast<int>(level.lines.size()));
+                if (toY >= static_cast<int>(level.lines.size())) break;
+                cell.AddPortalIn(toX, toY);
+                Cell(toX, toY).AddPortalOut(x, y);
+                break;
+            }
+            case 30:
+                cell.customGenerator = {true, 0, true, {{ColorChip, ItemColor::Red}, {Bomb}, {Genarator}, {Coin}}};
+                break;
+            default: {
+                constexpr GameItem bonuses[] = {LineHorizontal, LineVertical, LineBoth,  Bomb,     BigBomb,  MegaBomb,
+                                                Rainbow,        ColorBomb,    ColorBomb, Airplane, Airplane, SmallBomb};
+                cell.bonus = bonuses[random.Range(0, 12)];
+            }
         }
     }
 
@@ -114,9 +175,7 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
     auto moves = MoveSearch(data, game.field.patterns).GetExistMoves();
     int choice = random.Range(0, 12);
     if (choice < 8 && !moves.empty()) {
-        Move& move = random.Pick(moves);
-        if (!move.replacingCell) return game.field.swaps.TapBonus(*move.originCell);
-        game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+        game.field.swaps.Play(random.Pick(moves));
     } else if (choice < 10) {
         game.field.swaps.SwipeCell(randomCell(), static_cast<SwipeDirection>(random.Range(0, 4)));
     } else if (choice == 10) {
@@ -131,7 +190,8 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
 void ExpectOrder(const FieldData& data) {
     std::set<const ItemData*> standing;
     for (const CellData& cell : data.cellsData) {
-        for (const ItemData* item : {cell.itemData, cell.chain, cell.ice, cell.plate, cell.cloud, cell.jelly, cell.shutter}) {
+        for (const ItemData* item :
+             {cell.itemData, cell.chain, cell.ice, cell.plate, cell.cloud, cell.jelly, cell.shutter}) {
             if (!item) continue;
             EXPECT_TRUE(cell.exist);
             EXPECT_FALSE(item->killed) << engine::EnumName(item->gameItem);
@@ -160,7 +220,11 @@ TEST(Soak, RandomGamesComeToRestInOrder) {
         TestGame game(RandomLevel(seed).Make(), seed);
         engine::Random random(seed);
         for (int action = 0; action < 12 && !HasFailure(); ++action) {
-            if (getenv("DBG") && !game.Settle()) for (int i=0;i<80;i++){ game.world.Step(1/60.f); printf("%s\n--\n", game.Busy().c_str()); }
+            if (getenv("DBG") && !game.Settle())
+                for (int i = 0; i < 80; i++) {
+                    game.world.Step(1 / 60.f);
+                    printf("%s\n--\n", game.Busy().c_str());
+                }
             ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
             ExpectOrder(game.field.Data());
             if (game.level.GameOver()) break;

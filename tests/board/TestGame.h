@@ -21,6 +21,9 @@ public:
     int moves = 1000;
     int spent = 0;
     int score = 0;
+    int reshuffles = 0;
+    bool bonusLevel = false;
+    BoosterType booster = BoosterType::None;
     bool lost = false;
     bool lostByShuffle = false;
     bool won = false;
@@ -51,6 +54,10 @@ public:
         goal->second.collected += count;
     }
     bool MovesOut() const override { return moves <= spent; }
+    bool BonusLevel() const override { return bonusLevel; }
+    void ShowNoMovesHint() override { ++reshuffles; }
+    BoosterType SelectedBooster() const override { return booster; }
+    void BoosterUsed() override { booster = BoosterType::None; }
     void DecreaseMovesCount() override { ++spent; }
     void LevelLose(bool shuffle) override { lost = true, lostByShuffle = shuffle; }
     void LevelComplete() override { won = true; }
@@ -72,7 +79,8 @@ struct TestGame {
     GameField& field;
 
     explicit TestGame(const GameFieldSaveData& data, uint64_t seed = 1, size_t part = 0)
-        : world(engine::Headless, seed), level(world.Create("Level").Add<TestController>()),
+        : world(engine::Headless, seed),
+          level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
         field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
@@ -94,7 +102,8 @@ struct TestGame {
             const ItemData* item = cell.itemData;
             if (!item || (item->Interactable() && !item->placeholder)) continue;
             text += "\n" + std::string(engine::EnumName(item->gameItem)) + " at " + std::to_string(cell.x) + "," +
-                    std::to_string(cell.y) + " state " + std::to_string(static_cast<int>(item->gravity.currentItemState)) +
+                    std::to_string(cell.y) + " state " +
+                    std::to_string(static_cast<int>(item->gravity.currentItemState)) +
                     (item->gravity.enabled ? "" : " held") + (item->damageReceived ? " damaged" : "") +
                     (item->willRemoved ? " leaving" : "") + (item->killed ? " killed" : "") +
                     (item->activated ? " activated" : "");

@@ -32,8 +32,10 @@ inline GameFieldSaveData DrawLevel(const std::vector<std::string>& rows,
         for (char letter : row) {
             CellSaveData& cell = line.cells.emplace_back(letter != '#');
             size_t color = letters.find(letter);
-            if (color != std::string_view::npos) cell.itemColor = static_cast<ItemColor>(color);
-            else if (more && letter != '#' && letter != '.') more(letter, cell);
+            if (color != std::string_view::npos)
+                cell.itemColor = static_cast<ItemColor>(color);
+            else if (more && letter != '#' && letter != '.')
+                more(letter, cell);
         }
     }
     return level;
@@ -49,10 +51,14 @@ inline std::string Draw(const FieldData& field) {
     std::string text;
     for (const CellData& cell : field.cellsData) {
         if (cell.x == 0 || cell.y == 0 || cell.x == field.fieldWidth - 1 || cell.y == field.fieldHeight - 1) continue;
-        if (!cell.exist) text += '#';
-        else if (!cell.itemData) text += '.';
-        else if (cell.itemData->itemColor == ItemColor::None) text += '*';
-        else text += "BGRVYO"[static_cast<int>(cell.itemData->itemColor)];
+        if (!cell.exist)
+            text += '#';
+        else if (!cell.itemData)
+            text += '.';
+        else if (cell.itemData->itemColor == ItemColor::None)
+            text += '*';
+        else
+            text += "BGRVYO"[static_cast<int>(cell.itemData->itemColor)];
         if (cell.x == field.fieldWidth - 2) text += '/';
     }
     return text;

@@ -177,16 +177,17 @@ TEST_F(ShellTest, EventsFindTheirPopups) {
     EXPECT_EQ(UIUtils::GetMoneyEventScreenType("GreatTreasure"), ScreenType::GreatTreasurePopup);
 }
 
-// Every template of the shell can be made, and nothing in it complains while it lives.
-TEST_F(ShellTest, EveryTemplateWorks) {
-    auto& content = world.Get<engine::Content>();
-    for (const char* folder : {"templates/ui/", "templates/shell/", "templates/effects/", "templates/decor/"}) {
-        for (const std::string& address : content.List(folder)) {
-            std::string name = address.substr(std::string("templates/").size());
-            engine::Object* made = world.Get<engine::Templates>().Make(name);
-            ASSERT_TRUE(made) << name;
-            if (auto* creator = made->Get<RandomObjectsCreator>()) creator->Show();
-        }
+// What no other test opens can be made, and nothing in it complains while it lives.
+TEST_F(ShellTest, EffectsAndDecorationsWork) {
+    std::vector<std::string> names{"shell/LanguageStrip", "ui/RoundProgress",  "ui/ClockIcon",     "ui/Lock",
+                                   "ui/HintBubble",       "effects/Fireworks", "effects/Confetti", "effects/BlastRing"};
+    constexpr std::string_view folder = "templates/";
+    for (const std::string& address : world.Get<engine::Content>().List("templates/decor/"))
+        names.push_back(address.substr(folder.size()));
+    for (const std::string& name : names) {
+        engine::Object* made = world.Get<engine::Templates>().Make(name);
+        ASSERT_TRUE(made) << name;
+        if (auto* creator = made->Get<RandomObjectsCreator>()) creator->Show();
     }
     Wait(5);
     for (const auto& line : log.Lines()) {

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-
 #include <numeric>
 
 #include "engine/Platform.h"

@@ -1,5 +1,4 @@
 #include <gtest/gtest.h>
-
 #include <set>
 
 #include "engine/Platform.h"
@@ -7,8 +6,8 @@
 #include "engine/scenes/Content.h"
 #include "engine/storage/Files.h"
 #include "foundation/format/StringExtend.h"
-#include "foundation/localization/Localizers.h"
 #include "foundation/localization/LocalizationService.h"
+#include "foundation/localization/Localizers.h"
 #include "foundation/localization/PluralizeService.h"
 #include "foundation/ports/PlayerPort.h"
 
@@ -28,9 +27,7 @@ struct TextsTest : testing::Test {
         world.Get<engine::Content>().AddFolder(platform.folders.persistent);
         service = &world.Create("Languages").Add<LocalizationService>();
     }
-    void Speak(const char* language) {
-        static_cast<engine::FakeDevice&>(*platform.device).language = language;
-    }
+    void Speak(const char* language) { static_cast<engine::FakeDevice&>(*platform.device).language = language; }
 };
 
 TEST(LocalizationTable, UnwrapsCells) {
@@ -56,8 +53,9 @@ TEST(LocalizationTable, UnwrapsCells) {
 
 TEST_F(TextsTest, FallsBackFromTheLanguageToEnglishToTheKey) {
     Speak("ru");
-    Begin("\xEF\xBB\xBFKEY,EN,RU,FR\r\nLanguage,English,Русский,Français\r\n,a note,x,y\r\n"
-          "Play,Play,Играть！\r\nOnly,English only,,\r\nLevel,Level {0},Уровень {0},\r\n");
+    Begin(
+        "\xEF\xBB\xBFKEY,EN,RU,FR\r\nLanguage,English,Русский,Français\r\n,a note,x,y\r\n"
+        "Play,Play,Играть！\r\nOnly,English only,,\r\nLevel,Level {0},Уровень {0},\r\n");
     EXPECT_EQ(service->CurrentLanguage(), "RU");
     EXPECT_EQ(Localize("Play"), "Играть!");
     EXPECT_EQ(Localize("Only"), "English only");
@@ -101,7 +99,7 @@ TEST_F(TextsTest, LabelsFollowTheLanguage) {
 
 TEST_F(TextsTest, WordsBendWithTheirNumber) {
     using enum PluralizeType;
-    std::pair<int, PluralizeType> russian[] = {{1, one},  {21, one},  {2, few},  {4, few},    {22, few}, {5, many},
+    std::pair<int, PluralizeType> russian[] = {{1, one},   {21, one},  {2, few},   {4, few},    {22, few},  {5, many},
                                                {11, many}, {12, many}, {20, many}, {111, many}, {-1, other}};
     for (auto [value, type] : russian) EXPECT_EQ(PluralizeService::GetPluralizeType("RU", value), type) << value;
     EXPECT_EQ(PluralizeService::GetPluralizeType("EN", 1), one);
@@ -115,9 +113,9 @@ TEST_F(TextsTest, WordsBendWithTheirNumber) {
 
 TEST_F(TextsTest, TimesAreShort) {
     Begin("KEY,EN\ndaysString,D\nhoursString,H\nminutesString,M\n");
-    std::pair<int, const char*> timers[] = {{-5, "00:00"},     {0, "00:00"},      {9, "0:09"},       {3599, "59:59"},
-                                            {3600, "1H 01M"},  {7325, "2H 02M"},  {86400, "1D 1H"},  {90000, "1D 1H"},
-                                            {200000, "2D 7H"}};
+    std::pair<int, const char*> timers[] = {{-5, "00:00"},    {0, "00:00"},     {9, "0:09"},
+                                            {3599, "59:59"},  {3600, "1H 01M"}, {7325, "2H 02M"},
+                                            {86400, "1D 1H"}, {90000, "1D 1H"}, {200000, "2D 7H"}};
     for (auto [seconds, text] : timers) EXPECT_EQ(S::GetTimerString(seconds), text) << seconds;
     EXPECT_EQ(S::GetTimeString(0, false, false), "1M");
     EXPECT_EQ(S::GetTimeString(60, false, false), "1H ");
@@ -157,7 +155,8 @@ TEST(LanguageTable, HasWhatTheScreensAskFor) {
 }
 
 TEST(Numbers, AreWrittenForTheEye) {
-    std::pair<int, const char*> thousands[] = {{0, "0"}, {999, "999"}, {-999, "-999"}, {-1234, "-1 234"}, {1234567, "1 234 567"}};
+    std::pair<int, const char*> thousands[] = {
+        {0, "0"}, {999, "999"}, {-999, "-999"}, {-1234, "-1 234"}, {1234567, "1 234 567"}};
     for (auto [value, text] : thousands) EXPECT_EQ(S::FormatThousands(value), text);
     std::pair<int, const char*> scores[] = {{1000, "1000"}, {1099, "1.0k"}, {12345, "12.3k"}, {1234567, "1234.5k"}};
     for (auto [value, text] : scores) EXPECT_EQ(TextUtils::ScoreConverter(value), text);
@@ -166,10 +165,17 @@ TEST(Numbers, AreWrittenForTheEye) {
 }
 
 TEST(Numbers, PricesAreReadInAnyCountry) {
-    std::pair<const char*, float> prices[] = {
-        {"", 0},           {"abc", 0},        {",5", 5},           {"$4.99", 4.99f},       {"4,99 €", 4.99f},
-        {"1 746,38 p.", 1746.38f}, {"1\u00A0746,38\u00A0p.", 1746.38f}, {"1,234.56", 1234.56f}, {"1.234,56 €", 1234.56f},
-        {"Rs. 100.50", 100.5f},    {"1,234,567", 1234567}};
+    std::pair<const char*, float> prices[] = {{"", 0},
+                                              {"abc", 0},
+                                              {",5", 5},
+                                              {"$4.99", 4.99f},
+                                              {"4,99 €", 4.99f},
+                                              {"1 746,38 p.", 1746.38f},
+                                              {"1\u00A0746,38\u00A0p.", 1746.38f},
+                                              {"1,234.56", 1234.56f},
+                                              {"1.234,56 €", 1234.56f},
+                                              {"Rs. 100.50", 100.5f},
+                                              {"1,234,567", 1234567}};
     for (auto [text, value] : prices) EXPECT_FLOAT_EQ(S::PriceToFloat(text), value) << text;
 }
 

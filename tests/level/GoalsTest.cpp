@@ -18,8 +18,8 @@ TEST(GoalRules, AGoalWithoutANumberWantsAllOfItsKind) {
         GameItem kind;
         int count;
     };
-    for (auto [kind, count] : {Case{ColorChip, 2}, {Bulbs, 4}, {IdolBig, 1}, {Jelly, 1}, {LineHorizontal, 1}, {Carpet, 6},
-                               {Stone, 0}})
+    for (auto [kind, count] :
+         {Case{ColorChip, 2}, {Bulbs, 4}, {IdolBig, 1}, {Jelly, 1}, {LineHorizontal, 1}, {Carpet, 6}, {Stone, 0}})
         EXPECT_EQ(CountPieces(level, {kind, ItemColor::Red, 0}), count) << engine::EnumName(kind);
 }
 
@@ -45,8 +45,10 @@ TEST_F(LevelGame, PiecesCountAtOnceAndShowWhenTheyLand) {
     EXPECT_EQ(Left(0), 0);
     EXPECT_FALSE(Goals().ContainsGoal(LineVertical, ItemColor::None));
     EXPECT_THAT(Goals().GetCurrentGoals(), ElementsAre(Flask));
-    EXPECT_NE(Goals().GetGoalPosition(Flask, ItemColor::Red), engine::Vec2());
-    EXPECT_EQ(Goals().GetGoalPosition(Stone, ItemColor::None), engine::Vec2());
+    engine::Vec2 place;
+    EXPECT_TRUE(Goals().GetGoalPosition(Flask, ItemColor::Red, place));
+    EXPECT_LT(place.x, -5); // left of the board
+    EXPECT_FALSE(Goals().GetGoalPosition(Stone, ItemColor::None, place));
     Goals().UpdateGoal(Flask, ItemColor::Blue, 2, 0.5f);
     EXPECT_TRUE(Goals().CurrentGoalsComplete());
     EXPECT_FALSE(Goals().VisualGoalsComplete());

@@ -44,8 +44,8 @@ void Airplanes::TakeOff(ItemData& plane, AirplaneMode mode, Vec2 direction) {
 
     plane.killed = true;
     Data().Remove(plane);
-    field.hits.RemoveItemData(plane, tuning.explosionWaveDelay + tuning.explosionDieDelay +
-                                         tuning.explosionDataRemoveDelay);
+    field.hits.RemoveItemData(plane,
+                              tuning.explosionWaveDelay + tuning.explosionDieDelay + tuning.explosionDataRemoveDelay);
     PlaySound("r_m3_booster_helicopter_start_snd");
     ViewOf<AirplaneView>(plane).TakeOff(plane, mode, direction);
     flights.push_back({&plane, mode});
@@ -75,12 +75,15 @@ void Airplanes::Update(float deltaTime) {
         Flight& flight = flights[i];
         flight.time += deltaTime;
         if (flight.time < LookAround) continue;
-        if (!flight.target) ChooseTarget(flight);
-        else FollowTarget(flight);
+        if (!flight.target)
+            ChooseTarget(flight);
+        else
+            FollowTarget(flight);
 
         Vec2 place = flight.target.item && !flight.target.item->cellData->Bulbs() ? flight.target.item->position
                                                                                   : flight.strikeCell->position;
-        if (flight.strikeCell->Holds(BarrelOfHoney)) field.colorBombs.SetHitCellsMaxDelay(Tuning().barrelOfHoneyAirplaneDelay);
+        if (flight.strikeCell->Holds(BarrelOfHoney))
+            field.colorBombs.SetHitCellsMaxDelay(Tuning().barrelOfHoneyAirplaneDelay);
         auto& view = ViewOf<AirplaneView>(*flight.plane);
         bool there = view.Fly(*flight.plane, place, flight.mode, flight.time, deltaTime);
         if (!there && flight.time < LongestFlight) continue;
@@ -145,9 +148,12 @@ bool Airplanes::TargetIsGone(const Flight& flight) const {
 }
 
 void Airplanes::Release(const Flight& flight) {
-    if (flight.mode == AirplaneMode::WithBomb) targets->loaded.ReleaseBomb(flight.target.cell);
-    else if (flight.IsLoaded()) targets->loaded.ReleaseLine(flight.target.cell);
-    else targets->single.Release(flight.target);
+    if (flight.mode == AirplaneMode::WithBomb)
+        targets->loaded.ReleaseBomb(flight.target.cell);
+    else if (flight.IsLoaded())
+        targets->loaded.ReleaseLine(flight.target.cell);
+    else
+        targets->single.Release(flight.target);
 }
 
 // --- the strike
@@ -157,8 +163,10 @@ void Airplanes::Land(const Flight& flight) {
     CellData& cell = *flight.strikeCell;
     Release(flight);
     Views().CreateAirplaneBrokenEffect(cell);
-    if (flight.IsLoaded()) DropLoad(flight);
-    else PlaySound("r_m3_booster_helicopter_expl_snd");
+    if (flight.IsLoaded())
+        DropLoad(flight);
+    else
+        PlaySound("r_m3_booster_helicopter_expl_snd");
     if (plane.activateOnCarpet) field.carpets.CheckCarpetWithDelay(plane, cell, 0);
     if (!flight.IsLoaded()) field.bonuses.HitCell(Airplane, cell, 0, 0);
     ViewOf(plane).Die();
@@ -168,12 +176,14 @@ void Airplanes::DropLoad(const Flight& flight) {
     const GameParameters& tuning = Tuning();
     CellData& cell = *flight.strikeCell;
     bool bomb = flight.mode == AirplaneMode::WithBomb;
-    field.hits.PutPlaceholder(cell, bomb ? tuning.explosionWaveDelay + tuning.explosionDieDelay +
-                                               tuning.explosionDataRemoveDelay
-                                         : tuning.dataLineRemoveDelay + tuning.lineActivationDelay);
+    field.hits.PutPlaceholder(
+        cell, bomb ? tuning.explosionWaveDelay + tuning.explosionDieDelay + tuning.explosionDataRemoveDelay
+                   : tuning.dataLineRemoveDelay + tuning.lineActivationDelay);
     if (flight.plane->activateOnCarpet && cell.itemData) {
-        if (bomb) cell.itemData->activateOnCarpet = true;
-        else field.carpets.SetCarpetDataForBonus(*cell.itemData);
+        if (bomb)
+            cell.itemData->activateOnCarpet = true;
+        else
+            field.carpets.SetCarpetDataForBonus(*cell.itemData);
     }
     if (bomb) {
         PlaySound("r_m3_booster_bomb_snd");

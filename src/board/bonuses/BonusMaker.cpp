@@ -53,10 +53,13 @@ void BonusMaker::Merge(ItemData& item, const CellData& bonusCell, bool squeeze) 
     Vec2 squeezed{tuning.chipBonusDeformationScaleWidth, tuning.chipBonusDeformationScaleHeight};
     if (item.cellData->x == bonusCell.x) std::swap(squeezed.x, squeezed.y);
     if (!squeeze) squeezed = {1, 1};
-    field.Animate(tuning.makeBonusTime, [&item, start = item.position, end = bonusCell.position, squeezed](float t) {
-        item.position = Lerp(start, end, t);
-        item.scale = Lerp(Vec2{1, 1}, squeezed, t);
-    }).Then([&item] { ViewOf(item).Vanish(); });
+    field
+        .Animate(tuning.makeBonusTime,
+                 [&item, start = item.position, end = bonusCell.position, squeezed](float t) {
+                     item.position = Lerp(start, end, t);
+                     item.scale = Lerp(Vec2{1, 1}, squeezed, t);
+                 })
+        .Then([&item] { ViewOf(item).Vanish(); });
 }
 
 } // namespace game

@@ -54,13 +54,18 @@ void BonusesActivator::GoOff(ItemData& bonus) {
     Level().BonusCoinFly(field.ToWorld(bonus.position));
     ViewOf<BonusView>(bonus).Activate();
     switch (bonus.gameItem) {
-    case LineHorizontal:
-    case LineVertical:
-    case LineBoth: return GoOffAsLine(bonus);
-    case ColorBomb: return field.colorBombs.ActivateColorBomb(bonus);
-    case Airplane: return field.airplanes.TakeOff(bonus, AirplaneMode::Default);
-    case Rainbow: return field.hits.KillItem(bonus, 0, GetRemoveItemDataDelay(ColorChip), true);
-    default: return GoOffAsBomb(bonus);
+        case LineHorizontal:
+        case LineVertical:
+        case LineBoth:
+            return GoOffAsLine(bonus);
+        case ColorBomb:
+            return field.colorBombs.ActivateColorBomb(bonus);
+        case Airplane:
+            return field.airplanes.TakeOff(bonus, AirplaneMode::Default);
+        case Rainbow:
+            return field.hits.KillItem(bonus, 0, GetRemoveItemDataDelay(ColorChip), true);
+        default:
+            return GoOffAsBomb(bonus);
     }
 }
 
@@ -253,8 +258,8 @@ void BonusesActivator::ActivateLine(CellData& bonusCell, bool horizontal, bool c
     }
     for (WallData* wall : line.walls) {
         if (IsUnderPlaid(*wall)) continue;
-        float delay = tuning.lineActivationDelay +
-                      Distance(wall->position, bonusCell.position) * tuning.lineRemoveDelay;
+        float delay =
+            tuning.lineActivationDelay + Distance(wall->position, bonusCell.position) * tuning.lineRemoveDelay;
         field.hits.HitWall(wall, delay, delay + tuning.dataLineRemoveDelay);
     }
     Views().CreateLineEffect(bonusCell, horizontal, line.firstBlock, line.secondBlock, crossEffect);

@@ -147,8 +147,10 @@ float ColorBombActivator::HitMarkedItems() {
         if (item->killed) continue;
         if (item->IsBonus() && !item->cellData->Blocked()) {
             delay += Tuning().colorBonusActivationDelay;
-            if (item->Is(Airplane)) field.airplanes.TakeOffWithDelay(*item, AirplaneMode::FromColorBomb, delay);
-            else field.bonuses.Activate(*item, delay);
+            if (item->Is(Airplane))
+                field.airplanes.TakeOffWithDelay(*item, AirplaneMode::FromColorBomb, delay);
+            else
+                field.bonuses.Activate(*item, delay);
         } else {
             field.bonuses.HitCell(GameItem::ColorBomb, *item->cellData, 0, Tuning().chipDataRemoveDelay);
         }

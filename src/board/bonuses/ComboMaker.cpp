@@ -60,13 +60,27 @@ float ComboMaker::MakeCombo(CellData& swipedCell, CellData& targetCell) {
     Merge(pair, combo);
 
     switch (combo) {
-    case Combo::BothLines: field.Run(ActivateBothLines(pair, delay)); return delay;
-    case Combo::BigBomb: field.Run(ActivateBigBomb(pair, delay)); return delay + tuning.bombsComboActivationDelay;
-    case Combo::BigLines: field.Run(ActivateBigLines(pair, delay)); return delay;
-    case Combo::SuperBomb: field.Run(ActivateSuperBomb(pair, delay)); return delay + 1.6f;
-    case Combo::ColorBomb: field.Run(ActivateColorBomb(pair, delay)); return delay + 1;
-    case Combo::TwoAirplanes: field.Run(ActivateTwoAirplanes(pair, delay)); return delay;
-    default: field.Run(ActivateAirplane(pair, delay)); return delay;
+        case Combo::BothLines:
+            field.Run(ActivateBothLines(pair, delay));
+            return delay;
+        case Combo::BigBomb:
+            field.Run(ActivateBigBomb(pair, delay));
+            return delay + tuning.bombsComboActivationDelay;
+        case Combo::BigLines:
+            field.Run(ActivateBigLines(pair, delay));
+            return delay;
+        case Combo::SuperBomb:
+            field.Run(ActivateSuperBomb(pair, delay));
+            return delay + 1.6f;
+        case Combo::ColorBomb:
+            field.Run(ActivateColorBomb(pair, delay));
+            return delay + 1;
+        case Combo::TwoAirplanes:
+            field.Run(ActivateTwoAirplanes(pair, delay));
+            return delay;
+        default:
+            field.Run(ActivateAirplane(pair, delay));
+            return delay;
     }
 }
 
@@ -77,12 +91,13 @@ void ComboMaker::Merge(const Pair& pair, Combo combo) {
     for (ItemData* item : {pair.swiped, pair.target}) {
         bool stays = combo == Combo::BigBomb || item->Is({GameItem::ColorBomb, GameItem::Airplane});
         Vec2 squeezed = stays ? Vec2{1, 1} : item->cellData->x == pair.cell->x ? high : wide;
-        field.Animate(Tuning().makeComboTime,
-                      [item, start = item->position, end = pair.cell->position, squeezed, stays](float t) {
-                          item->position = Lerp(start, end, t);
-                          item->scale = Lerp(Vec2{1, 1}, squeezed, t);
-                          if (!stays) item->alpha = 1 - t * t;
-                      })
+        field
+            .Animate(Tuning().makeComboTime,
+                     [item, start = item->position, end = pair.cell->position, squeezed, stays](float t) {
+                         item->position = Lerp(start, end, t);
+                         item->scale = Lerp(Vec2{1, 1}, squeezed, t);
+                         if (!stays) item->alpha = 1 - t * t;
+                     })
             .Then([item, stays] {
                 if (!stays) ViewOf(*item).Vanish();
             });
@@ -184,7 +199,7 @@ engine::Routine ComboMaker::ActivateTwoAirplanes(Pair pair, float delay) {
 engine::Routine ComboMaker::ActivateAirplane(Pair pair, float delay) {
     ItemData& plane = pair.Get(GameItem::Airplane);
     ItemData& load = pair.Other(plane);
-    AirplaneMode mode = load.Is(LineHorizontal)  ? AirplaneMode::WithHorizontalLine
+    AirplaneMode mode = load.Is(LineHorizontal) ? AirplaneMode::WithHorizontalLine
                         : load.Is(LineVertical) ? AirplaneMode::WithVerticalLine
                                                 : AirplaneMode::WithBomb;
     co_await Seconds(delay);

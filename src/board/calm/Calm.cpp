@@ -15,7 +15,8 @@ void Calm::Reset() {
 }
 
 bool Calm::NothingMoves(bool colorBombCheck) const {
-    if (field.airplanes.AirplaneTargetsExist() || (!colorBombCheck && field.colorBombs.ColorBombActivated())) return false;
+    if (field.airplanes.AirplaneTargetsExist() || (!colorBombCheck && field.colorBombs.ColorBombActivated()))
+        return false;
     return std::ranges::all_of(Data().cellsData, [](const CellData& cell) {
         const ItemData* item = cell.itemData;
         if (item && (item->placeholder || !item->Interactable())) return false;
@@ -44,8 +45,10 @@ void Calm::CheckWithDelay(float delay) {
 void Calm::Check() {
     LevelContext& level = Level();
     if (level.FieldCalmWaitingForPartChange()) {
-        if (FieldIsCalm(false)) level.ChangeFieldPart();
-        else CheckWithDelay();
+        if (FieldIsCalm(false))
+            level.ChangeFieldPart();
+        else
+            CheckWithDelay();
         return;
     }
     if (level.GameOver() || level.FieldPartChangeInProcess() || !level.FieldAppearanceComplete()) return;
@@ -70,7 +73,8 @@ void Calm::CheckForMoves() {
         shuffleCounter = 0;
         return;
     }
-    bool canShuffle = std::ranges::any_of(Data().cellsData, [](const CellData& cell) { return CellIsValidForShuffle(&cell); });
+    bool canShuffle =
+        std::ranges::any_of(Data().cellsData, [](const CellData& cell) { return CellIsValidForShuffle(&cell); });
     if (!canShuffle) {
         shuffleCounter = 0;
     } else if (shuffleCounter >= MostShuffles) {
@@ -106,16 +110,26 @@ bool Calm::Holds(GameItem goal) const {
     return std::ranges::any_of(Data().cellsData, [&](const CellData& cell) {
         if (!cell.exist) return false;
         switch (goal) {
-        case Carpet: return !live(cell.carpet);
-        case Chain: return live(cell.chain);
-        case Ice: return live(cell.ice);
-        case Cloud: return live(cell.cloud);
-        case Plate: return live(cell.plate);
-        case Shutter: return live(cell.shutter);
-        case Jelly: return live(cell.jelly) || (cell.Holds(BarrelOfHoney) && live(cell.itemData));
-        case Prill: return live(cell.itemData) && cell.itemData->prill;
-        case IdolBig: return live(cell.itemData) && cell.Holds(kinds::Idols);
-        default: return live(cell.itemData) && cell.Holds(goal);
+            case Carpet:
+                return !live(cell.carpet);
+            case Chain:
+                return live(cell.chain);
+            case Ice:
+                return live(cell.ice);
+            case Cloud:
+                return live(cell.cloud);
+            case Plate:
+                return live(cell.plate);
+            case Shutter:
+                return live(cell.shutter);
+            case Jelly:
+                return live(cell.jelly) || (cell.Holds(BarrelOfHoney) && live(cell.itemData));
+            case Prill:
+                return live(cell.itemData) && cell.itemData->prill;
+            case IdolBig:
+                return live(cell.itemData) && cell.Holds(kinds::Idols);
+            default:
+                return live(cell.itemData) && cell.Holds(goal);
         }
     });
 }

@@ -9,8 +9,7 @@ namespace game {
 
 using enum GameItem;
 
-template <class T>
-T& FieldGenerator::Place(GameItem kind, CellData& cell, int lives) {
+template <class T> T& FieldGenerator::Place(GameItem kind, CellData& cell, int lives) {
     T& item = field->Make<T>();
     item.gameItem = kind;
     item.cellData = &cell;
@@ -20,8 +19,7 @@ T& FieldGenerator::Place(GameItem kind, CellData& cell, int lives) {
     return item;
 }
 
-template <class Visit>
-void FieldGenerator::ForEachCell(Visit visit) {
+template <class Visit> void FieldGenerator::ForEachCell(Visit visit) {
     for (size_t y = 0; y < part.lines.size(); ++y) {
         for (size_t x = 0; x < part.lines[y].cells.size(); ++x) {
             const CellSaveData& saved = part.lines[y].cells[x];
@@ -48,8 +46,8 @@ std::unique_ptr<FieldData> FieldGenerator::Generate(uint64_t seed) {
 void FieldGenerator::BuildModel(uint64_t seed) {
     size_t width = 0;
     for (const Line& line : part.lines) width = std::max(width, line.cells.size());
-    field = std::make_unique<FieldData>(static_cast<int>(width) + 2, static_cast<int>(part.lines.size()) + 2, colors,
-                                        seed);
+    field =
+        std::make_unique<FieldData>(static_cast<int>(width) + 2, static_cast<int>(part.lines.size()) + 2, colors, seed);
     levelItems.clear();
     groupColors.clear();
 
@@ -137,14 +135,15 @@ void FieldGenerator::SpreadLargeItems() {
 
 void FieldGenerator::PlaceWallsAndPlaids() {
     for (const WallSaveData& saved : part.walls) {
-        WallData& wall = field->AddWall({saved.cell1xIndex + 1, saved.cell1yIndex + 1, saved.cell2xIndex + 1,
-                                         saved.cell2yIndex + 1});
+        WallData& wall = field->AddWall(
+            {saved.cell1xIndex + 1, saved.cell1yIndex + 1, saved.cell2xIndex + 1, saved.cell2yIndex + 1});
         wall.position = (field->GetCellByCoords(wall.cell1xIndex, wall.cell1yIndex)->position +
-                         field->GetCellByCoords(wall.cell2xIndex, wall.cell2yIndex)->position) / 2;
+                         field->GetCellByCoords(wall.cell2xIndex, wall.cell2yIndex)->position) /
+                        2;
     }
     for (const PlaidSaveData& saved : part.plaids)
-        field->AddPlaid({saved.color, saved.count, saved.cell1xIndex + 1, saved.cell1yIndex + 1,
-                         saved.cell2xIndex + 1, saved.cell2yIndex + 1});
+        field->AddPlaid({saved.color, saved.count, saved.cell1xIndex + 1, saved.cell1yIndex + 1, saved.cell2xIndex + 1,
+                         saved.cell2yIndex + 1});
 }
 
 void FieldGenerator::PlaceItems(CellData& cell, const CellSaveData& saved) {

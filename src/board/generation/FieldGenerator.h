@@ -36,10 +36,8 @@ private:
     bool Recolor(const CellList& matched);
     void ReplaceItem(CellData& cell, ItemData& item);
 
-    template <class T = ItemData>
-    T& Place(GameItem kind, CellData& cell, int lives = 1);
-    template <class Visit>
-    void ForEachCell(Visit visit);
+    template <class T = ItemData> T& Place(GameItem kind, CellData& cell, int lives = 1);
+    template <class Visit> void ForEachCell(Visit visit);
 
     const FieldPart& part;
     const AvailableColors& colors;

@@ -87,8 +87,10 @@ engine::Routine StartBonuses::CreateBonusesInCells(std::vector<GameItem>& queue,
                 bonus = other;
             }
         }
-        if (isStartBonus) CreateStartBonus(*bonus, *cell);
-        else CreateStackBonus(*bonus, *cell);
+        if (isStartBonus)
+            CreateStartBonus(*bonus, *cell);
+        else
+            CreateStackBonus(*bonus, *cell);
         startBonusCreated |= isStartBonus;
         queue.erase(bonus);
         std::erase(cells, cell);

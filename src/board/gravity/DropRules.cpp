@@ -130,9 +130,7 @@ CellData* NextCellWillFall(FieldData& fieldData, CellData& cell) {
     return below;
 }
 
-bool IsDiagonal(const CellData& from, const CellData& to) {
-    return to.y == from.y + 1 && std::abs(to.x - from.x) == 1;
-}
+bool IsDiagonal(const CellData& from, const CellData& to) { return to.y == from.y + 1 && std::abs(to.x - from.x) == 1; }
 
 void CountDiagonalFall(FieldData& fieldData, CellData& from, CellData& to) {
     bool right = to.x > from.x;

@@ -28,13 +28,16 @@ void Gravity::FixedUpdate(float deltaTime) {
 void Gravity::Step(ItemData& item, float deltaTime) {
     GravityComponent& gravity = item.gravity;
     switch (gravity.currentItemState) {
-    case ItemState::Idle: return Idle(item, deltaTime);
-    case ItemState::FallWaiting:
-        gravity.fallWaitingTimer += deltaTime;
-        if (gravity.fallWaitingTimer > gravity.fallWaitingTime) StartFall(item);
-        return;
-    case ItemState::Calm: return Settle(item, deltaTime);
-    case ItemState::Fall: return Fall(item, deltaTime);
+        case ItemState::Idle:
+            return Idle(item, deltaTime);
+        case ItemState::FallWaiting:
+            gravity.fallWaitingTimer += deltaTime;
+            if (gravity.fallWaitingTimer > gravity.fallWaitingTime) StartFall(item);
+            return;
+        case ItemState::Calm:
+            return Settle(item, deltaTime);
+        case ItemState::Fall:
+            return Fall(item, deltaTime);
     }
 }
 
@@ -101,8 +104,10 @@ void Gravity::StartFallWithDelay(ItemData& item, float delay) {
 void Gravity::DropField(float delay) {
     for (CellData& cell : Data().cellsData) {
         if (!cell.exist || !cell.itemData || !cell.itemData->gravity.exists) continue;
-        if (delay > 0) StartFallWithDelay(*cell.itemData, delay);
-        else StartFall(*cell.itemData);
+        if (delay > 0)
+            StartFallWithDelay(*cell.itemData, delay);
+        else
+            StartFall(*cell.itemData);
     }
 }
 
@@ -231,7 +236,8 @@ void Gravity::Settle(ItemData& item, float deltaTime) {
     constexpr float CalmWaitingTime = 0.1f;
     GravityComponent& gravity = item.gravity;
     gravity.calmWaitingTimer += deltaTime;
-    if (!item.IsBonus()) item.height = gravity.lastFlyZ * (1 - engine::Clamp01(gravity.calmWaitingTimer / CalmWaitingTime));
+    if (!item.IsBonus())
+        item.height = gravity.lastFlyZ * (1 - engine::Clamp01(gravity.calmWaitingTimer / CalmWaitingTime));
     if (gravity.calmWaitingTimer <= CalmWaitingTime) return;
 
     gravity.fallingDistance = 0;

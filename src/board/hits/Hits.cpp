@@ -10,13 +10,13 @@ using enum GameItem;
 namespace {
 
 // What shows its lives.
-constexpr KindSet HasShownLives = kinds::Logs | kinds::Idols |
-    KindSet{BlockerStatic, BlockerDynamic, Chain, Plate, Ice, Ground, Stone, Flower, Dish, Shutter, Flask, Bush, Bulbs,
-            Column, Cloud, Compass, BarrelOfHoney, Coconut};
+constexpr KindSet HasShownLives =
+    kinds::Logs | kinds::Idols | KindSet{BlockerStatic, BlockerDynamic, Chain, Plate,   Ice,           Ground,
+                                         Stone,         Flower,         Dish,  Shutter, Flask,         Bush,
+                                         Bulbs,         Column,         Cloud, Compass, BarrelOfHoney, Coconut};
 // These break when the hit lands, the others already know when it will.
 constexpr KindSet BreaksOnLanding = kinds::Idols | KindSet{Ground, Dish, Shutter, Compass};
-constexpr KindSet FliesToGoal =
-    kinds::Idols | KindSet{ColorChip, Ground, Artefact, Stone, Compass, Coin, Flask};
+constexpr KindSet FliesToGoal = kinds::Idols | KindSet{ColorChip, Ground, Artefact, Stone, Compass, Coin, Flask};
 constexpr KindSet ShieldsPlate = kinds::Closed | KindSet{BlockerDynamic, Ground, Coconut};
 
 constexpr float WakeDelay = 0.5f;
@@ -163,13 +163,20 @@ bool Hits::CanHitFromSide(CellData& cell, CellData& source) const {
     if (!item || item->placeholder || item->damageReceived || item->willRemoved || !item->AllowAroundHit())
         return false;
     switch (item->gameItem) {
-    case Flask: return item->itemColor != ItemColor::None || !cell.Blocked();
-    case Column: return item->cellData == &cell;
-    case LogHorizontal: return cell.y == source.y;
-    case LogVertical: return cell.x == source.x;
-    case Compass: return !cell.Blocked() && IsCompassEligibleForHit(cell, source);
-    case BarrelOfHoney: return !cell.Blocked();
-    default: return true;
+        case Flask:
+            return item->itemColor != ItemColor::None || !cell.Blocked();
+        case Column:
+            return item->cellData == &cell;
+        case LogHorizontal:
+            return cell.y == source.y;
+        case LogVertical:
+            return cell.x == source.x;
+        case Compass:
+            return !cell.Blocked() && IsCompassEligibleForHit(cell, source);
+        case BarrelOfHoney:
+            return !cell.Blocked();
+        default:
+            return true;
     }
 }
 
@@ -229,8 +236,10 @@ void Hits::RemoveItemData(ItemData& item, float delay) {
                 if (cell.itemData == &item) cell.itemData = nullptr;
         field.calm.CheckWithDelay();
     };
-    if (delay > 0) After(delay, remove);
-    else remove();
+    if (delay > 0)
+        After(delay, remove);
+    else
+        remove();
 }
 
 void Hits::PutPlaceholder(CellData& cell, float delay) {

@@ -10,7 +10,7 @@ namespace game {
 class InputHandler {
 public:
     std::function<void()> OnPointerDown;
-    std::function<void()> OnPointerDrag; // every frame while it is held
+    std::function<void()> OnPointerDrag; // every frame while it is held, and once more where it is let go
     std::function<void()> OnPointerUp;
 
     engine::Vec2 PointerPosition() const { return position; }
@@ -25,7 +25,9 @@ public:
             }
             if (pointer.id != followed) continue;
             position = pointer.position;
-            if (pointer.Button().released || pointer.canceled) Release();
+            if (!pointer.Button().released && !pointer.canceled) continue;
+            if (!pointer.canceled) OnPointerDrag(); // a quick flick has no frame in between
+            Release();
         }
         if (followed != Nobody) OnPointerDrag();
     }

@@ -16,7 +16,9 @@ static const engine::Register<InputManager> known;
 
 static constexpr float SWIPE_THRESHOLD = 0.4f;
 
-static bool AreNeighbours(const CellData& a, const CellData& b) { return std::abs(a.x - b.x) + std::abs(a.y - b.y) == 1; }
+static bool AreNeighbours(const CellData& a, const CellData& b) {
+    return std::abs(a.x - b.x) + std::abs(a.y - b.y) == 1;
+}
 
 void InputManager::Awake() {
     handler.OnPointerDown = [this] { PointerDown(); };
@@ -151,10 +153,16 @@ bool InputManager::PressWithBooster(CellData& cell) {
     LevelContext& level = field->Level();
     if (level.BoosterActivated()) return false;
     switch (level.SelectedBooster()) {
-    case BoosterType::Hammer: return PressWithHammer(cell);
-    case BoosterType::HorizontalLine: PressWithLine(cell, true); return true;
-    case BoosterType::VerticalLine: PressWithLine(cell, false); return true;
-    default: return false;
+        case BoosterType::Hammer:
+            return PressWithHammer(cell);
+        case BoosterType::HorizontalLine:
+            PressWithLine(cell, true);
+            return true;
+        case BoosterType::VerticalLine:
+            PressWithLine(cell, false);
+            return true;
+        default:
+            return false;
     }
 }
 
@@ -206,19 +214,14 @@ void InputManager::PointerDrag() {
     if (!touchBeginCell || !InputAvailable()) return;
     Vec2 way = WorldPoint(handler.PointerPosition()) - touchBeginPosition;
     SwipeDirection direction;
-    if (std::abs(way.x) > SWIPE_THRESHOLD) direction = way.x > 0 ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
-    else if (std::abs(way.y) > SWIPE_THRESHOLD) direction = way.y > 0 ? SwipeDirection::SWIPE_UP : SwipeDirection::SWIPE_DOWN;
-    else return;
+    if (std::abs(way.x) > SWIPE_THRESHOLD)
+        direction = way.x > 0 ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
+    else if (std::abs(way.y) > SWIPE_THRESHOLD)
+        direction = way.y > 0 ? SwipeDirection::SWIPE_UP : SwipeDirection::SWIPE_DOWN;
+    else
+        return;
     field->swaps.SwipeCell(*std::exchange(touchBeginCell, nullptr), direction);
     UnselectCell();
-}
-
-void InputManager::Swipe(CellData& cell, const CellData& neighbour) {
-    SwipeDirection direction = neighbour.x < cell.x   ? SwipeDirection::SWIPE_LEFT
-                               : neighbour.x > cell.x ? SwipeDirection::SWIPE_RIGHT
-                               : neighbour.y > cell.y ? SwipeDirection::SWIPE_DOWN
-                                                      : SwipeDirection::SWIPE_UP;
-    field->swaps.SwipeCell(cell, direction);
 }
 
 void InputManager::PointerUp() {
@@ -228,7 +231,8 @@ void InputManager::PointerUp() {
         if (touched == selectedCell) {
             TapSelected(*touched);
         } else {
-            if (AreNeighbours(*touched, *selectedCell)) Swipe(*selectedCell, *touched);
+            if (AreNeighbours(*touched, *selectedCell))
+                field->swaps.SwipeCell(*selectedCell, DirectionTo(*selectedCell, *touched));
             UnselectCell();
         }
     }

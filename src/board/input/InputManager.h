@@ -33,7 +33,6 @@ private:
     void Touch(CellData& cell);
     void ShowTouch(CellData& cell);
     void TapSelected(CellData& cell);
-    void Swipe(CellData& cell, const CellData& neighbour);
 
     GameField* FindField() const;
     CellData* CellUnder(engine::Vec2 screenPoint) const;

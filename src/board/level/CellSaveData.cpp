@@ -1,47 +1,67 @@
 #include "board/level/CellSaveData.h"
 
+#include <span>
+
 namespace game {
 
+using enum GameItem;
+
+namespace {
+
+using Cell = CellSaveData;
+
+template <class Value> struct Entry {
+    GameItem kind;
+    Value Cell::*field;
+};
+
+constexpr Entry<bool> Present[] = {
+    {Genarator, &Cell::generator}, {ArtefactOut, &Cell::artefactOut}, {Prill, &Cell::prill},
+    {Jelly, &Cell::jelly},         {Carpet, &Cell::carpet},           {BarrelOfHoney, &Cell::barrelOfHoney},
+};
+constexpr Entry<GameItem> Named[] = {
+    {Artefact, &Cell::artefact},
+    {Flask, &Cell::flask},
+    {Polaroid, &Cell::polaroid},
+    {Coin, &Cell::coin},
+};
+constexpr Entry<int> Lives[] = {
+    {BlockerStatic, &Cell::blockerStatic},
+    {BlockerDynamic, &Cell::blockerDynamic},
+    {Plate, &Cell::bubble},
+    {Ice, &Cell::ice},
+    {Ground, &Cell::ground},
+    {Stone, &Cell::stone},
+    {Bush, &Cell::bush},
+    {Cloud, &Cell::cloud},
+    {Coconut, &Cell::coconut},
+};
+constexpr Entry<int> Idols[] = {
+    {IdolBig, &Cell::idolBig},
+    {IdolVertical, &Cell::idolVertical},
+    {IdolHorizontal, &Cell::idolHorizontal},
+};
+
+template <class Value> void Set(Cell& cell, std::span<const Entry<Value>> entries, GameItem kind, Value value) {
+    for (const auto& entry : entries)
+        if (entry.kind == kind) cell.*entry.field = value;
+}
+
+} // namespace
+
 CellSaveData& CellSaveData::AddItem(GameItem item) {
-    switch (item) {
-    case GameItem::Genarator: generator = true; break;
-    case GameItem::Artefact: artefact = item; break;
-    case GameItem::ArtefactOut: artefactOut = true; break;
-    case GameItem::Prill: prill = true; break;
-    case GameItem::Flask: flask = item; break;
-    case GameItem::Jelly: jelly = true; break;
-    case GameItem::Polaroid: polaroid = item; break;
-    case GameItem::Coin: coin = item; break;
-    case GameItem::Carpet: carpet = true; break;
-    case GameItem::BarrelOfHoney: barrelOfHoney = true; break;
-    default: break;
-    }
+    Set<bool>(*this, Present, item, true);
+    Set<GameItem>(*this, Named, item, item);
     return *this;
 }
 
 CellSaveData& CellSaveData::AddItemWithLives(GameItem item, int lives) {
-    switch (item) {
-    case GameItem::BlockerStatic: blockerStatic = lives; break;
-    case GameItem::BlockerDynamic: blockerDynamic = lives; break;
-    case GameItem::Plate: bubble = lives; break;
-    case GameItem::Ice: ice = lives; break;
-    case GameItem::Ground: ground = lives; break;
-    case GameItem::Stone: stone = lives; break;
-    case GameItem::Bush: bush = lives; break;
-    case GameItem::Cloud: cloud = lives; break;
-    case GameItem::Coconut: coconut = lives; break;
-    default: break;
-    }
+    Set<int>(*this, Lives, item, lives);
     return *this;
 }
 
 CellSaveData& CellSaveData::AddIdol(GameItem item, int lives) {
-    switch (item) {
-    case GameItem::IdolBig: idolBig = lives; break;
-    case GameItem::IdolVertical: idolVertical = lives; break;
-    case GameItem::IdolHorizontal: idolHorizontal = lives; break;
-    default: break;
-    }
+    Set<int>(*this, Idols, item, lives);
     return *this;
 }
 

@@ -78,8 +78,7 @@ struct CellSaveData {
     }
     CellSaveData& AddRandomColorChip() { return randomColorChip = true, *this; }
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         using Cell = CellSaveData;
         v("exist", &Cell::exist);
         v("generator", &Cell::generator);

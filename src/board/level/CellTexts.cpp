@@ -11,12 +11,11 @@ using engine::Split;
 
 namespace {
 
-constexpr KindSet CustomGenerated{GameItem::Bomb,         GameItem::BigBomb,  GameItem::MegaBomb,
+constexpr KindSet CustomGenerated{GameItem::Bomb,           GameItem::BigBomb,      GameItem::MegaBomb,
                                   GameItem::LineHorizontal, GameItem::LineVertical, GameItem::LineBoth,
-                                  GameItem::Airplane,     GameItem::Coin,     GameItem::Genarator};
+                                  GameItem::Airplane,       GameItem::Coin,         GameItem::Genarator};
 
-template <class List, class Print>
-void Join(const List& list, char separator, std::string& out, Print print) {
+template <class List, class Print> void Join(const List& list, char separator, std::string& out, Print print) {
     bool first = true;
     for (const auto& entry : list) {
         if (!first) out += separator;
@@ -91,9 +90,8 @@ bool FromText(std::string_view text, SnailText& value) {
 }
 
 void ToText(const SnailText& value, std::string& out) {
-    Join(value.path, ':', out, [&](SnailText::Offset offset) {
-        out += std::to_string(offset.dx) + "," + std::to_string(offset.dy);
-    });
+    Join(value.path, ':', out,
+         [&](SnailText::Offset offset) { out += std::to_string(offset.dx) + "," + std::to_string(offset.dy); });
 }
 
 bool FromText(std::string_view text, ColorChipPatternText& value) {

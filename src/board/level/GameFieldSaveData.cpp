@@ -54,8 +54,7 @@ std::vector<CellContent> ContentsOf(const CellSaveData& cell) {
 }
 
 bool DropsCoins(const CellSaveData& cell) {
-    return std::ranges::any_of(cell.customGenerator.entries,
-                               [](const auto& entry) { return entry.gameItem == Coin; });
+    return std::ranges::any_of(cell.customGenerator.entries, [](const auto& entry) { return entry.gameItem == Coin; });
 }
 
 } // namespace

@@ -12,8 +12,7 @@ struct AvailableColor {
 
     bool operator==(const AvailableColor&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("color", &AvailableColor::color).AsElement();
         v("weight", &AvailableColor::weight).AsElement();
     }
@@ -24,8 +23,7 @@ struct AvailableColors {
 
     bool operator==(const AvailableColors&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("colors", &AvailableColors::colors).Xml("AvailableColor");
     }
 };
@@ -37,8 +35,7 @@ struct Line {
 
     bool operator==(const Line&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("fieldPartIndex", &Line::fieldPartIndex).Xml("FieldPartIndex").AsElement();
         v("cells", &Line::cells).Xml("Cell");
     }
@@ -54,8 +51,7 @@ struct WallSaveData {
 
     bool operator==(const WallSaveData&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("fieldPart", &WallSaveData::fieldPartIndex);
         v("x1", &WallSaveData::cell1xIndex);
         v("y1", &WallSaveData::cell1yIndex);
@@ -77,8 +73,7 @@ struct PlaidSaveData {
 
     bool operator==(const PlaidSaveData&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("color", &PlaidSaveData::color);
         v("count", &PlaidSaveData::count);
         v("fieldPartIndex", &PlaidSaveData::fieldPartIndex);
@@ -103,8 +98,7 @@ struct GameFieldSaveData {
     // Every kind that can show up in the level, to have its pictures ready.
     std::vector<GameItem> GetExistedItems() const;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("availableColors", &GameFieldSaveData::availableColors).Xml("AvailableColors");
         v("levelGoals", &GameFieldSaveData::levelGoals).Xml("LevelGoals");
         v("lines", &GameFieldSaveData::lines).Xml("Line");

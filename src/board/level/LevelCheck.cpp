@@ -23,11 +23,11 @@ public:
         if (lines.size() > MaxSide) Fail("it has more than " + std::to_string(MaxSide) + " rows");
         for (size_t y = 0; y < lines.size(); ++y) {
             size_t length = lines[y]->cells.size();
-            if (length == 0 || length > MaxSide) Fail("row " + std::to_string(y) + " can't have " +
-                                                      std::to_string(length) + " cells");
-            if (length != lines.front()->cells.size()) Fail("row " + std::to_string(y) + " has " +
-                                                            std::to_string(length) + " cells, the first has " +
-                                                            std::to_string(lines.front()->cells.size()));
+            if (length == 0 || length > MaxSide)
+                Fail("row " + std::to_string(y) + " can't have " + std::to_string(length) + " cells");
+            if (length != lines.front()->cells.size())
+                Fail("row " + std::to_string(y) + " has " + std::to_string(length) + " cells, the first has " +
+                     std::to_string(lines.front()->cells.size()));
         }
         for (int y = 0; y < Height(); ++y)
             for (int x = 0; x < Width(); ++x)

@@ -14,8 +14,7 @@ struct LevelGoal {
 
     bool operator==(const LevelGoal&) const = default;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("gameItem", &LevelGoal::gameItem).AsElement();
         v("color", &LevelGoal::color).AsElement();
         v("count", &LevelGoal::count).AsElement();
@@ -49,8 +48,7 @@ struct LevelGoals {
         return false;
     }
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("movesCount", &LevelGoals::movesCount).AsElement();
         v("hard", &LevelGoals::hard).AsElement();
         v("goals", &LevelGoals::goals).Xml("Goal");

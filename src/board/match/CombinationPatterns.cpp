@@ -13,8 +13,7 @@ struct Pattern {
     std::optional<int> bonusX;
     std::optional<int> bonusY;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
+    template <class Visitor> static void Fields(Visitor& v) {
         v("Matrix", &Pattern::matrix);
         v("Bonus", &Pattern::bonus);
         v("BonusX", &Pattern::bonusX);
@@ -25,10 +24,7 @@ struct Pattern {
 struct Patterns {
     std::vector<Pattern> patternsList;
 
-    template <class Visitor>
-    static void Fields(Visitor& v) {
-        v("PatternsList", &Patterns::patternsList);
-    }
+    template <class Visitor> static void Fields(Visitor& v) { v("PatternsList", &Patterns::patternsList); }
 };
 
 // The matched cell nearest to the middle of the match, any of those that lie about there.

@@ -19,8 +19,7 @@ void Matches::FindMatch(CellData& cell, const CellList& swipeCells) {
     CellMarks checkedCells;
     CellList matchedCells;
     bool waitForMatch = swipeCells.empty();
-    ItemData* awaited =
-        Data().FindAdjacent(&cell, item->itemColor, checkedCells, matchedCells, waitForMatch, false);
+    ItemData* awaited = Data().FindAdjacent(&cell, item->itemColor, checkedCells, matchedCells, waitForMatch, false);
 
     // Whoever waited for this item is in its group now, or has to look again.
     for (ItemData* waiter : std::exchange(item->moveDoneWaiters, {}))

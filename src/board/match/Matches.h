@@ -21,7 +21,8 @@ public:
 
 private:
     void MakeCombinations(CellList matchedCells, const CellList& swipeCells);
-    CellData* GetBonusSpawnCell(CellData* patternCell, const CellList& cellsForRemove, const CellList& swipeCells) const;
+    CellData* GetBonusSpawnCell(CellData* patternCell, const CellList& cellsForRemove,
+                                const CellList& swipeCells) const;
     void SimpleDie(const CellList& dieCells);
     void DieWithMatch3Bonus(CellList dieCells, CellData& bonusCell, GameItem bonus);
     void PlayMatchSound();

@@ -34,8 +34,8 @@ MoveSearch::Verdict MoveSearch::JudgeSwap(const CellData& originCell, const Cell
     if (item.IsBonus() || (partner && partner->IsBonus())) {
         // A colour bomb needs a colour to clear, or another bonus.
         auto colorless = [](const ItemData& other) { return !other.IsBonus() && other.itemColor == ItemColor::None; };
-        bool nothingToClear = partner && ((item.Is(ColorBomb) && colorless(*partner)) ||
-                                          (partner->Is(ColorBomb) && colorless(item)));
+        bool nothingToClear =
+            partner && ((item.Is(ColorBomb) && colorless(*partner)) || (partner->Is(ColorBomb) && colorless(item)));
         if (!nothingToClear) return Verdict::Acts;
     }
     return fieldData.GetWall(&originCell, &replacingCell) ? Verdict::Fails : Verdict::DependsOnMatch;
@@ -132,10 +132,13 @@ void MoveSearch::SortMoves(std::vector<Move>& moves) {
     };
     auto worth = [&](const Move& move) {
         switch (classOf(move)) {
-        case MakesBonus: return GetBonusPriority(move.bonus);
-        case Tap:
-        case Pair: return GetBonusPriority(move.originCell->itemData->gameItem);
-        default: return 0;
+            case MakesBonus:
+                return GetBonusPriority(move.bonus);
+            case Tap:
+            case Pair:
+                return GetBonusPriority(move.originCell->itemData->gameItem);
+            default:
+                return 0;
         }
     };
     fieldData.random.Shuffle(moves); // equals come in any order

@@ -9,8 +9,8 @@ namespace game {
 // Something the player could do: swap two neighbours, or tap a bonus.
 struct Move {
     CellData* originCell = nullptr;
-    CellData* replacingCell = nullptr; // none for a bonus that is tapped
-    CellList combinationCells;         // what the match would take
+    CellData* replacingCell = nullptr;    // none for a bonus that is tapped
+    CellList combinationCells;            // what the match would take
     GameItem bonus = GameItem::EmptyCell; // what it would make; `None` for a pair of bonuses
 
     std::string ToString() const;

@@ -3,8 +3,11 @@
 namespace game {
 
 FieldData::FieldData(int fieldWidth, int fieldHeight, AvailableColors availableColors, uint64_t seed)
-    : fieldWidth(fieldWidth), fieldHeight(fieldHeight), availableColors(std::move(availableColors)),
-      cellsData(static_cast<size_t>(fieldWidth) * fieldHeight), random(seed) {
+    : fieldWidth(fieldWidth),
+      fieldHeight(fieldHeight),
+      availableColors(std::move(availableColors)),
+      cellsData(static_cast<size_t>(fieldWidth) * fieldHeight),
+      random(seed) {
     for (int y = 0; y < fieldHeight; ++y) {
         for (int x = 0; x < fieldWidth; ++x) {
             int index = y * fieldWidth + x;
@@ -77,8 +80,8 @@ ItemData* FieldData::FindAdjacent(CellData* cell, ItemColor color, CellMarks& ch
 
     ItemData* awaited = nullptr;
     for (auto [dx, dy] : {std::pair{0, -1}, {0, 1}, {-1, 0}, {1, 0}}) {
-        ItemData* moving = FindAdjacent(Neighbour(*cell, dx, dy), color, checkedCells, matchedCells, waitForMatch,
-                                        ignoreJelly);
+        ItemData* moving =
+            FindAdjacent(Neighbour(*cell, dx, dy), color, checkedCells, matchedCells, waitForMatch, ignoreJelly);
         if (moving) awaited = moving;
     }
     return awaited;

@@ -101,8 +101,7 @@ public:
     CellList GetItemCells(const CellData& itemCell);
 
     // A new record, not yet in play.
-    template <class T = ItemData, class... Args>
-    T& Make(Args&&... args) {
+    template <class T = ItemData, class... Args> T& Make(Args&&... args) {
         auto item = std::make_unique<T>(std::forward<Args>(args)...);
         T& made = *item;
         records.push_back(std::move(item));

@@ -38,33 +38,30 @@ namespace kinds {
 using enum GameItem;
 
 constexpr KindSet Lines{LineHorizontal, LineVertical, LineBoth};
-constexpr KindSet Bonuses =
-    Lines | KindSet{SmallBomb, Bomb, BigBomb, MegaBomb, Rainbow, ColorBomb, Airplane};
+constexpr KindSet Bonuses = Lines | KindSet{SmallBomb, Bomb, BigBomb, MegaBomb, Rainbow, ColorBomb, Airplane};
 constexpr KindSet Logs{LogHorizontal, LogVertical};
 constexpr KindSet Idols{IdolHorizontal, IdolVertical, IdolBig};
 
 // Obstacles that never leave their place and stop what falls on them.
-constexpr KindSet StaticBlockers =
-    Logs | Idols | KindSet{BlockerStatic, Dish, Bush, Bulbs, Polaroid, Column, Snail};
+constexpr KindSet StaticBlockers = Logs | Idols | KindSet{BlockerStatic, Dish, Bush, Bulbs, Polaroid, Column, Snail};
 // What the drop rules treat as a floor.
 constexpr KindSet Closed = StaticBlockers | KindSet{Stone, Flower};
 // What the player can't push.
 constexpr KindSet Immovable = Closed | KindSet{Ground};
 
 // What a match next door hits. A stone and a flask join them by their lives.
-constexpr KindSet HitByNeighbours = Logs | Idols |
-    KindSet{BlockerStatic, BlockerDynamic, Ground, Flower, Dish, Bush, Bulbs, Column, Cloud, Coin, Compass,
-            BarrelOfHoney, Polaroid};
+constexpr KindSet HitByNeighbours =
+    Logs | Idols | KindSet{BlockerStatic, BlockerDynamic, Ground, Flower,  Dish,          Bush,    Bulbs,
+                           Column,        Cloud,          Coin,   Compass, BarrelOfHoney, Polaroid};
 constexpr KindSet GatheredByRainbow = Bonuses | KindSet{ColorChip, Bulbs};
 
 // What a reshuffle leaves in place, with and without the bonuses taking part.
-constexpr KindSet FixedInBonusShuffle =
-    Immovable | KindSet{BlockerDynamic, Artefact, Compass, BarrelOfHoney, Coconut};
+constexpr KindSet FixedInBonusShuffle = Immovable | KindSet{BlockerDynamic, Artefact, Compass, BarrelOfHoney, Coconut};
 constexpr KindSet FixedInShuffle = FixedInBonusShuffle | Bonuses | KindSet{Coin};
 
 // What lies over or under the item of a cell, or beside it, instead of being that item.
-constexpr KindSet Layers{Chain, Ice, Plate, Carpet, Cloud, Jelly, Shutter, Plaid, Wall, Prill, PortalIn, PortalOut,
-                         ArtefactOut, Genarator, EmptyCell};
+constexpr KindSet Layers{Chain, Ice,   Plate,    Carpet,    Cloud,       Jelly,     Shutter,  Plaid,
+                         Wall,  Prill, PortalIn, PortalOut, ArtefactOut, Genarator, EmptyCell};
 } // namespace kinds
 
 ENUM(ItemColor, None = -1, Blue, Green, Red, Violet, Yellow, Orange)
@@ -83,12 +80,16 @@ struct CellSize {
 // The cells a kind covers, to the right and down from its own. Shutters and columns take their height from their lives.
 constexpr CellSize GetItemSize(GameItem kind) {
     switch (kind) {
-    case GameItem::Dish:
-    case GameItem::IdolBig:
-    case GameItem::Bulbs: return {2, 2};
-    case GameItem::IdolHorizontal: return {2, 1};
-    case GameItem::IdolVertical: return {1, 2};
-    default: return {1, 1};
+        case GameItem::Dish:
+        case GameItem::IdolBig:
+        case GameItem::Bulbs:
+            return {2, 2};
+        case GameItem::IdolHorizontal:
+            return {2, 1};
+        case GameItem::IdolVertical:
+            return {1, 2};
+        default:
+            return {1, 1};
     }
 }
 

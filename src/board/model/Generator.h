@@ -22,8 +22,8 @@ public:
 
     Item CreateItem(engine::Random& random);
 
-    bool fieldGenerated = false;         // the list waits until the level has its first chips
-    bool blocked = false;                // an explosion passes; nothing may fall into it
+    bool fieldGenerated = false;           // the list waits until the level has its first chips
+    bool blocked = false;                  // an explosion passes; nothing may fall into it
     float fallingDistanceOnGeneration = 0; // items made in a row start faster and faster
 
 private:

@@ -37,7 +37,7 @@ struct GravityComponent {
     bool itemIsWaiting = false; // for a neighbour that still moves, before it looks for its match
     bool matchFinded = false;   // it has looked for its match since it came to rest
 
-    bool isDependent = false;              // ground carried by the ground below it
+    bool isDependent = false;                 // ground carried by the ground below it
     std::vector<struct ItemData*> dependents; // the ground this one carries, from the bottom
 
     bool LongIdle() const { return !exists || (enabled && currentItemState == ItemState::Idle && rested); }
@@ -82,7 +82,7 @@ struct ItemData {
     float height = 0;      // lifted above the board
     engine::Vec2 scale{1, 1};
     float alpha = 1;
-    int shownLives = 1;    // follows `lives` when a hit lands
+    int shownLives = 1; // follows `lives` when a hit lands
     bool damageReceived = false;
     float damageReceivedTimer = 0;
     bool willRemoved = false;

@@ -64,8 +64,10 @@ void Carpets::CheckCarpet(ItemData& bonus, CellData& cell, Side side) {
     if (line && open && cell.carpet && IsCellAvailableForCarpet(cell)) {
         bonus.activateOnCarpet = true;
         const CellData& own = *bonus.cellData;
-        if (bonus.Is(LineHorizontal)) CloseEnds(bonus.xCarpetIndexes, bonus.yCarpetIndexes, cell.x, own.x, cell.y);
-        else CloseEnds(bonus.yCarpetIndexes, bonus.xCarpetIndexes, cell.y, own.y, cell.x);
+        if (bonus.Is(LineHorizontal))
+            CloseEnds(bonus.xCarpetIndexes, bonus.yCarpetIndexes, cell.x, own.x, cell.y);
+        else
+            CloseEnds(bonus.yCarpetIndexes, bonus.xCarpetIndexes, cell.y, own.y, cell.x);
     }
     if (!bonus.activateOnCarpet || cell.carpet || !IsCellAvailableForCarpet(cell)) return;
     bool before = line && (LiesBetween(cell.x, bonus.xCarpetIndexes) || LiesBetween(cell.y, bonus.yCarpetIndexes));

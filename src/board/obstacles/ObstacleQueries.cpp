@@ -81,11 +81,16 @@ ItemData* GetBlockerDataForFlyBonus(const CellData* cell) {
 
 bool IsCompassEligibleForHit(const CellData& aroundCell, const CellData& destroyedCell) {
     switch (aroundCell.itemData->arrowDirection) {
-    case CompassArrowDirection::Up: return aroundCell.y > destroyedCell.y;
-    case CompassArrowDirection::Right: return aroundCell.x < destroyedCell.x;
-    case CompassArrowDirection::Down: return aroundCell.y < destroyedCell.y;
-    case CompassArrowDirection::Left: return aroundCell.x > destroyedCell.x;
-    default: return false;
+        case CompassArrowDirection::Up:
+            return aroundCell.y > destroyedCell.y;
+        case CompassArrowDirection::Right:
+            return aroundCell.x < destroyedCell.x;
+        case CompassArrowDirection::Down:
+            return aroundCell.y < destroyedCell.y;
+        case CompassArrowDirection::Left:
+            return aroundCell.x > destroyedCell.x;
+        default:
+            return false;
     }
 }
 

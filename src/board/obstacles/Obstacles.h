@@ -5,7 +5,8 @@
 namespace game {
 
 // The obstacles that do more than lose lives, each with a rule or two of its own: bulbs, columns, flasks, polaroids,
-// mushrooms, compasses, idols, dishes, artefacts. Those with larger rules have a class: carpets, snails, plaids, growth.
+// mushrooms, compasses, idols, dishes, artefacts. Those with larger rules have a class: carpets, snails, plaids,
+// growth.
 class Obstacles : public FieldRule {
 public:
     explicit Obstacles(GameField& field) : FieldRule(field) {}

@@ -5,8 +5,7 @@
 
 namespace game {
 
-template <class Visit>
-void Snails::ForEach(Visit visit) {
+template <class Visit> void Snails::ForEach(Visit visit) {
     for (ItemData* item : std::vector(Data().itemsData))
         if (item->Is(GameItem::Snail)) visit(static_cast<SnailData&>(*item));
 }

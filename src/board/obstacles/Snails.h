@@ -24,8 +24,7 @@ private:
     void CheckOpenCloseState(SnailData& snail);
     void Close(SnailData& snail);
     void Collect(SnailData& snail);
-    template <class Visit>
-    void ForEach(Visit visit);
+    template <class Visit> void ForEach(Visit visit);
 };
 
 } // namespace game

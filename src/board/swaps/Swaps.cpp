@@ -13,14 +13,36 @@ using enum GameItem;
 // How high the upper item of a swap passes over the lower one.
 static float SwipeZ(float t) { return 4 * t * (1 - t) * 0.5f; }
 
+SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
+    switch (GetCellSide(from, to)) {
+        case Side::Up:
+            return SwipeDirection::SWIPE_UP;
+        case Side::Right:
+            return SwipeDirection::SWIPE_RIGHT;
+        case Side::Down:
+            return SwipeDirection::SWIPE_DOWN;
+        default:
+            return SwipeDirection::SWIPE_LEFT;
+    }
+}
+
+void Swaps::Play(const Move& move) {
+    if (move.replacingCell)
+        SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+    else
+        TapBonus(*move.originCell);
+}
+
 void Swaps::SwipeCell(CellData& cell, SwipeDirection direction) {
     constexpr std::pair<int, int> steps[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
     ItemData* item = cell.itemData;
-    if (!cell.exist || !item || item->placeholder || cell.Blocked() || !item->Movable() || !item->Interactable()) return;
+    if (!cell.exist || !item || item->placeholder || cell.Blocked() || !item->Movable() || !item->Interactable())
+        return;
     auto [dx, dy] = steps[static_cast<int>(direction)];
     CellData* target = Data().Neighbour(cell, dx, dy);
     if (!target) return;
-    if (target->itemData ? target->itemData->placeholder || !target->itemData->Interactable() : target->generator.has_value())
+    if (target->itemData ? target->itemData->placeholder || !target->itemData->Interactable()
+                         : target->generator.has_value())
         return;
     field.hints.BreakMoveHelp();
     field.hints.BreakBoosterHandHelp();
@@ -66,9 +88,8 @@ void Swaps::SwipeCells(CellData& cell, CellData& replaceCell) {
             for (CellData* matched : result->cellsForRemove) matched->itemData->damageReceived = true;
         return;
     }
-    After(tuning.swipeTime, [this, &cell, &replaceCell] {
-        Views().CreateSwipeEffect(cell.position, replaceCell.position);
-    });
+    After(tuning.swipeTime,
+          [this, &cell, &replaceCell] { Views().CreateSwipeEffect(cell.position, replaceCell.position); });
     FakeMove(cell, replaceCell);
 }
 
@@ -96,8 +117,8 @@ void Swaps::SwapWithColorBomb(CellData& cell, CellData& replaceCell, Side side) 
     ItemData& item = *cell.itemData;
     ItemData& partner = *replaceCell.itemData;
     SwapItems(cell, replaceCell);
-    Move(item, partner.position, true, 0, Ease::CubicInOut, {});
-    Move(partner, item.position, false, 0, Ease::CubicInOut,
+    Pass(item, partner.position, true, 0, Ease::CubicInOut, {});
+    Pass(partner, item.position, false, 0, Ease::CubicInOut,
          [this, &item, &partner] { field.colorBombs.ActivateColorBomb(item, partner); });
     field.SpendMove();
     if (!cell.carpet && !replaceCell.carpet) return;
@@ -133,8 +154,8 @@ void Swaps::SwapForMatch(CellData& cell, CellData& replaceCell, Side side) {
 void Swaps::FakeMove(CellData& cell1, CellData& cell2) {
     ItemData& item = *cell1.itemData;
     ItemData& partner = *cell2.itemData;
-    if (!partner.placeholder) Move(partner, cell1.position, false, 0, Ease::Linear, {});
-    Move(item, cell2.position, true, 0, Ease::Linear, [this, &item, &partner] {
+    if (!partner.placeholder) Pass(partner, cell1.position, false, 0, Ease::Linear, {});
+    Pass(item, cell2.position, true, 0, Ease::Linear, [this, &item, &partner] {
         PlaySound("r_m3_swap_back_snd");
         if (!CommitFakeMove(item, partner)) MoveBack(item, partner);
     });
@@ -155,8 +176,8 @@ bool Swaps::CommitFakeMove(ItemData& item, ItemData& partner) {
 }
 
 void Swaps::MoveBack(ItemData& item, ItemData& partner) {
-    if (!partner.placeholder) Move(partner, partner.cellData->position, true, 0, Ease::Linear, {});
-    Move(item, item.cellData->position, false, 0, Ease::Linear, [this, &item, &partner] {
+    if (!partner.placeholder) Pass(partner, partner.cellData->position, true, 0, Ease::Linear, {});
+    Pass(item, item.cellData->position, false, 0, Ease::Linear, [this, &item, &partner] {
         if (partner.placeholder) field.hits.RemoveItemData(partner, 0);
         field.matches.FindMatch(*item.cellData);
         field.matches.FindMatch(*partner.cellData);
@@ -177,12 +198,15 @@ void Swaps::Nudge(CellData& cell, const CellData& target) {
         item.position = Lerp(start, turn, t);
         item.scale = Vec2{1, 1} + squeeze * t;
     };
-    field.Animate(Tuning().swipeTime, [&item, push](float t) {
-        push(t);
-        item.height = SwipeZ(t);
-    }).Then([this, &item, push] {
-        field.Animate(Tuning().swipeTime, [push](float t) { push(1 - t); }).Then([this, &item] { EndSwipe(item); });
-    });
+    field
+        .Animate(Tuning().swipeTime,
+                 [&item, push](float t) {
+                     push(t);
+                     item.height = SwipeZ(t);
+                 })
+        .Then([this, &item, push] {
+            field.Animate(Tuning().swipeTime, [push](float t) { push(1 - t); }).Then([this, &item] { EndSwipe(item); });
+        });
 }
 
 // --- the movement
@@ -199,30 +223,44 @@ void Swaps::EndSwipe(ItemData& item) {
     ViewOf(item).EndSwipe();
 }
 
-void Swaps::Move(ItemData& item, Vec2 target, bool top, float delay, Ease ease, std::function<void()> done) {
+void Swaps::Pass(ItemData& item, Vec2 target, bool top, float delay, Ease ease, std::function<void()> done) {
     StartSwipe(item, top);
     Pulse(item, top ? Tuning().swipeTopChipScale : Tuning().swipeBottomChipScale, delay);
-    field.Animate(Tuning().swipeTime, [&item, start = item.position, target, top](float t) {
-        item.position = Lerp(start, target, t);
-        if (top) item.height = SwipeZ(t);
-    }).Delay(delay).By(ease).Then([this, &item, done = std::move(done)] {
-        EndSwipe(item);
-        if (done) done();
-    });
+    field
+        .Animate(Tuning().swipeTime,
+                 [&item, start = item.position, target, top](float t) {
+                     item.position = Lerp(start, target, t);
+                     if (top) item.height = SwipeZ(t);
+                 })
+        .Delay(delay)
+        .By(ease)
+        .Then([this, &item, done = std::move(done)] {
+            EndSwipe(item);
+            if (done) done();
+        });
 }
 
 void Swaps::MoveChipToCell(ItemData& item, CellData& target, bool top, float delay, Side side) {
     if (target.carpet) item.activateOnCarpet = true;
     if (item.IsBonus()) field.carpets.CheckCarpetWithDelay(item, target, delay, side);
-    Move(item, target.position, top, delay, Ease::CubicInOut, [this, &target] { field.matches.FindMatch(target, {&target}); });
+    Pass(item, target.position, top, delay, Ease::CubicInOut,
+         [this, &target] { field.matches.FindMatch(target, {&target}); });
 }
 
 void Swaps::Pulse(ItemData& item, float scale, float delay) {
     float half = Tuning().swipeTime / 2;
-    field.Animate(half, [&item, scale](float t) { item.scale = Lerp(Vec2{1, 1}, Vec2{scale, scale}, t); })
-        .Delay(delay).By(Ease::QuadOut);
-    field.Animate(half, [&item, scale](float t) { item.scale = Lerp(Vec2{scale, scale}, Vec2{1, 1}, t); })
-        .Delay(delay + half).By(Ease::QuadIn);
+    field.Animate(half,
+                  [&item, scale](float t) {
+                      item.scale = Lerp(Vec2{1, 1}, Vec2{scale, scale}, t);
+                  })
+        .Delay(delay)
+        .By(Ease::QuadOut);
+    field.Animate(half,
+                  [&item, scale](float t) {
+                      item.scale = Lerp(Vec2{scale, scale}, Vec2{1, 1}, t);
+                  })
+        .Delay(delay + half)
+        .By(Ease::QuadIn);
 }
 
 // --- taps

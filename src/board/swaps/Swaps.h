@@ -1,20 +1,14 @@
 #pragma once
 
 #include "board/FieldRule.h"
+#include "board/match/Moves.h"
 
 namespace game {
 
 enum class SwipeDirection { SWIPE_UP, SWIPE_RIGHT, SWIPE_DOWN, SWIPE_LEFT };
 
 // From a cell to its neighbour.
-inline SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
-    switch (GetCellSide(from, to)) {
-    case Side::Up: return SwipeDirection::SWIPE_UP;
-    case Side::Right: return SwipeDirection::SWIPE_RIGHT;
-    case Side::Down: return SwipeDirection::SWIPE_DOWN;
-    default: return SwipeDirection::SWIPE_LEFT;
-    }
-}
+SwipeDirection DirectionTo(const CellData& from, const CellData& to);
 
 // The moves of the player. A swap is decided once, when the finger lets go: nothing, a nudge against a wall, a colour
 // bomb, a pair of bonuses, a match, or a swap that plays there and back.
@@ -29,6 +23,8 @@ public:
     void SwipeCell(CellData& cell, SwipeDirection direction);
     // Sets a bonus off where it stands.
     void TapBonus(CellData& cell);
+    // One that a search has found.
+    void Play(const Move& move);
 
     // The move is played out at the earliest so many seconds from now.
     void UpdateControllersTime(float delay);
@@ -36,7 +32,7 @@ public:
     // The next move begins: what the last one left to do is done now.
     void SpeedUpControllersTimer();
 
-    bool fieldAfterPlayerMove = false;       // from the start of a move until it is played out
+    bool fieldAfterPlayerMove = false;        // from the start of a move until it is played out
     bool updateTimeStoppedByAirplane = false; // the last plane to land will start the clock again
 
     void Update();
@@ -57,7 +53,8 @@ private:
     void Nudge(CellData& cell, const CellData& target);
 
     // One item on its way through a swap; the one on top passes over the other.
-    void Move(ItemData& item, engine::Vec2 target, bool top, float delay, engine::Ease ease, std::function<void()> done);
+    void Pass(ItemData& item, engine::Vec2 target, bool top, float delay, engine::Ease ease,
+              std::function<void()> done);
     void MoveChipToCell(ItemData& item, CellData& target, bool top, float delay, Side side);
     void StartSwipe(ItemData& item, bool top);
     void EndSwipe(ItemData& item);

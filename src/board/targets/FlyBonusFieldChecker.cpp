@@ -42,8 +42,11 @@ bool WantsCarpet(const CellData& cell) { return !cell.carpet && IsCellAvailableF
 } // namespace
 
 FlyBonusFieldChecker::FlyBonusFieldChecker(FieldData& fieldData, FlyBonusActivator& activator)
-    : fieldData(fieldData), activator(activator), horizontalLines(fieldData.fieldHeight),
-      verticalLines(fieldData.fieldWidth), bombCells(fieldData.cellsData.size()) {
+    : fieldData(fieldData),
+      activator(activator),
+      horizontalLines(fieldData.fieldHeight),
+      verticalLines(fieldData.fieldWidth),
+      bombCells(fieldData.cellsData.size()) {
     for (CellData& cell : fieldData.cellsData) {
         if (!cell.exist) continue;
         horizontalLines[cell.y].push_back(&cell);
@@ -100,8 +103,10 @@ FlyBonusFieldChecker::Request FlyBonusFieldChecker::Prepare(const ItemData& plan
     if (request.Wants(Plate)) search.GetRandomItemData({Plate, ItemColor::None}, covered);
     for (Goal goal : search.GetPlaidsTargets(request.goals)) request.goals.push_back(goal);
     if (search.HasFlowerGroups()) {
-        if (request.Wants(Flower)) search.ResetFlowerGroups();
-        else request.goals.push_back({Flower, ItemColor::None});
+        if (request.Wants(Flower))
+            search.ResetFlowerGroups();
+        else
+            request.goals.push_back({Flower, ItemColor::None});
     }
     for (const CellData* cell : search.CheckFieldForBlockedCellsAndChips().blockers) request.blockers.Add(*cell);
     return request;
@@ -114,43 +119,57 @@ bool FlyBonusFieldChecker::Qualifies(const Request& request, const CellData& cel
     bool live = item && item->IsLive();
     auto hasLives = [](const ItemData* layer) { return layer && layer->lives > 0; };
     switch (goal.gameItem) {
-    case ColorChip:
-    case Bomb:
-    case BlockerStatic:
-    case BlockerDynamic:
-    case Ground:
-    case Artefact:
-    case LogHorizontal:
-    case LogVertical:
-    case Bush:
-    case Airplane:
-    case Coin:
-    case Compass:
-    case Coconut: return live && item->Is(goal.gameItem) && item->itemColor == goal.itemColor;
-    case LineVertical: return live && item->Is(kinds::Lines);
-    case Chain: return hasLives(cell.chain);
-    case Ice: return hasLives(cell.ice);
-    case Cloud: return hasLives(cell.cloud);
-    case Plate:
-        if (!hasLives(cell.plate) || cell.plate->killed) return false;
-        if (cell.Holds(Flower)) return item->lives > 1;
-        return !cell.Holds(Column) || item->cellData == &cell;
-    case Stone: return cell.Holds(Stone) && (!item->damageReceived || item->lives >= 2);
-    case Flower: return cell.Holds(Flower) && (anyFlower ? item->lives >= 2 : request.search.WantsFlower(*item));
-    case Prill: return item && item->prill && !item->killed;
-    case IdolHorizontal:
-    case IdolVertical:
-    case IdolBig: return live && item->Is(kinds::Idols);
-    case Flask: return cell.Holds(Flask) && !item->killed;
-    case Jelly: return (cell.jelly && !cell.jelly->willRemoved) || (cell.Holds(BarrelOfHoney) && !item->killed);
-    case Bulbs:
-    case Polaroid: return cell.Holds(goal.gameItem) && item->lives > 0;
-    case Column: return live && cell.Holds(Column) && item->cellData == &cell;
-    case Snail: {
-        const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
-        return snail && !snail->damageReceived && !snail->nextCellBlocked && !snail->willRemoved && !snail->moving;
-    }
-    default: return false;
+        case ColorChip:
+        case Bomb:
+        case BlockerStatic:
+        case BlockerDynamic:
+        case Ground:
+        case Artefact:
+        case LogHorizontal:
+        case LogVertical:
+        case Bush:
+        case Airplane:
+        case Coin:
+        case Compass:
+        case Coconut:
+            return live && item->Is(goal.gameItem) && item->itemColor == goal.itemColor;
+        case LineVertical:
+            return live && item->Is(kinds::Lines);
+        case Chain:
+            return hasLives(cell.chain);
+        case Ice:
+            return hasLives(cell.ice);
+        case Cloud:
+            return hasLives(cell.cloud);
+        case Plate:
+            if (!hasLives(cell.plate) || cell.plate->killed) return false;
+            if (cell.Holds(Flower)) return item->lives > 1;
+            return !cell.Holds(Column) || item->cellData == &cell;
+        case Stone:
+            return cell.Holds(Stone) && (!item->damageReceived || item->lives >= 2);
+        case Flower:
+            return cell.Holds(Flower) && (anyFlower ? item->lives >= 2 : request.search.WantsFlower(*item));
+        case Prill:
+            return item && item->prill && !item->killed;
+        case IdolHorizontal:
+        case IdolVertical:
+        case IdolBig:
+            return live && item->Is(kinds::Idols);
+        case Flask:
+            return cell.Holds(Flask) && !item->killed;
+        case Jelly:
+            return (cell.jelly && !cell.jelly->willRemoved) || (cell.Holds(BarrelOfHoney) && !item->killed);
+        case Bulbs:
+        case Polaroid:
+            return cell.Holds(goal.gameItem) && item->lives > 0;
+        case Column:
+            return live && cell.Holds(Column) && item->cellData == &cell;
+        case Snail: {
+            const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
+            return snail && !snail->damageReceived && !snail->nextCellBlocked && !snail->willRemoved && !snail->moving;
+        }
+        default:
+            return false;
     }
 }
 
@@ -176,9 +195,12 @@ FlyBonusFieldChecker::Candidate FlyBonusFieldChecker::ScoreLine(Request& request
     for (Goal goal : request.goals) {
         for (const CellData* cell : line) {
             if (request.covered.Has(*cell)) continue;
-            if (goal.gameItem != Artefact) candidate.goals += AddAmount(request, *cell, goal);
-            else if (request.firstStretch.Has(*cell)) candidate.artefacts += 1;
-            else if (request.blockedArtefacts.Has(*cell)) candidate.artefacts += BlockedArtefactWorth;
+            if (goal.gameItem != Artefact)
+                candidate.goals += AddAmount(request, *cell, goal);
+            else if (request.firstStretch.Has(*cell))
+                candidate.artefacts += 1;
+            else if (request.blockedArtefacts.Has(*cell))
+                candidate.artefacts += BlockedArtefactWorth;
         }
     }
     return candidate;
@@ -192,7 +214,8 @@ FlyBonusFieldChecker::Candidate FlyBonusFieldChecker::ScoreReach(Request& reques
         candidate.blockers += request.blockers.Has(*cell) && !covered;
         for (Goal goal : request.goals) {
             if (goal.gameItem == Artefact) {
-                candidate.artefacts += request.firstStretch.Has(*cell) + (!horizontal && request.laterStretch.Has(*cell)) +
+                candidate.artefacts += request.firstStretch.Has(*cell) +
+                                       (!horizontal && request.laterStretch.Has(*cell)) +
                                        BlockedArtefactWorth * request.blockedArtefacts.Has(*cell);
             } else if (goal.gameItem != Carpet && !covered) {
                 candidate.goals += AddAmount(request, *cell, goal);
@@ -212,9 +235,12 @@ int FlyBonusFieldChecker::CountCarpet(const Request& request, const CellList& li
             const CellData& cell = *line[i];
             if (!passedOver(cell)) {
                 bool available = IsCellAvailableForCarpet(cell);
-                if (spreading) count += bool(cell.carpet) != available;
-                else if (cell.carpet && available) spreading = true;
-                else count += HidesCarpet(cell);
+                if (spreading)
+                    count += bool(cell.carpet) != available;
+                else if (cell.carpet && available)
+                    spreading = true;
+                else
+                    count += HidesCarpet(cell);
             }
             if (i != static_cast<int>(index) && StopsLine(cell)) return;
         }
@@ -231,8 +257,8 @@ CellData* FlyBonusFieldChecker::GetLineItemData(bool horizontal, const ItemData&
     CellMarks covered;
     Request request = Prepare(plane, std::move(goals), covered);
     // Cookies stop a line and carpet spreads along it, so it matters from where it is fired.
-    bool cellByCell = request.Wants(Carpet) ||
-                      request.search.GetRandomItemData({BlockerDynamic, ItemColor::None}, CellMarks());
+    bool cellByCell =
+        request.Wants(Carpet) || request.search.GetRandomItemData({BlockerDynamic, ItemColor::None}, CellMarks());
 
     std::vector<Candidate> candidates;
     for (const CellList& line : horizontal ? horizontalLines : verticalLines) {
@@ -264,8 +290,10 @@ FlyBonusFieldChecker::Candidate FlyBonusFieldChecker::ScoreBomb(Request& request
                 candidate.artefacts +=
                     request.firstStretch.Has(*cell) + BlockedArtefactWorth * request.blockedArtefacts.Has(*cell);
             } else if (!covered) {
-                if (goal.gameItem != Carpet) candidate.goals += AddAmount(request, *cell, goal);
-                else candidate.goals += laysCarpet ? WantsCarpet(*cell) : HidesCarpet(*cell);
+                if (goal.gameItem != Carpet)
+                    candidate.goals += AddAmount(request, *cell, goal);
+                else
+                    candidate.goals += laysCarpet ? WantsCarpet(*cell) : HidesCarpet(*cell);
             }
         }
     }
@@ -306,8 +334,10 @@ CellData* FlyBonusFieldChecker::Choose(Request& request, std::vector<Candidate> 
     if (mostGoals + mostBlockers == 0) return GetFallback(request.plane);
 
     CellList cells;
-    if (wholeLines) cells = fieldData.random.Pick(candidates).cells;
-    else for (const Candidate& candidate : candidates) cells.push_back(candidate.cells.front());
+    if (wholeLines)
+        cells = fieldData.random.Pick(candidates).cells;
+    else
+        for (const Candidate& candidate : candidates) cells.push_back(candidate.cells.front());
     CellData* wanted = GetCellWithGoal(request, cells);
     return wanted ? wanted : fieldData.random.Pick(cells);
 }

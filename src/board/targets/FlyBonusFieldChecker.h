@@ -15,7 +15,9 @@ public:
     // Null only on a board without a cell to hit.
     CellData* GetLineItemData(bool horizontal, const ItemData& plane, std::vector<Goal> goals);
     CellData* GetBombItemData(const ItemData& plane, std::vector<Goal> goals);
-    void ReleaseLine(CellData* target) { std::erase_if(lineTargets, [&](auto& line) { return line.cell == target; }); }
+    void ReleaseLine(CellData* target) {
+        std::erase_if(lineTargets, [&](auto& line) { return line.cell == target; });
+    }
     void ReleaseBomb(CellData* target);
 
     bool TargetsExists() const { return !lineTargets.empty() || !bombTargets.empty(); }
@@ -44,7 +46,7 @@ private:
         std::vector<Goal> goals;
         CellMarks blockers;
         CellMarks blockedArtefacts;
-        CellMarks firstStretch;  // of the artefacts' ways, with the first thing that closes them
+        CellMarks firstStretch; // of the artefacts' ways, with the first thing that closes them
         CellMarks laterStretch;
         std::vector<const ItemData*> ignoredItems; // large items count once
 

@@ -31,8 +31,10 @@ void FlyBonusSingleFieldChecker::Release(const FlyTarget& target) {
         auto found = std::ranges::find(list, entry);
         if (found != list.end()) list.erase(found);
     };
-    if (target.item) removeOne(flyBonusTargets, target.item);
-    else removeOne(flyBonusCellsAims, target.cell);
+    if (target.item)
+        removeOne(flyBonusTargets, target.item);
+    else
+        removeOne(flyBonusCellsAims, target.cell);
 }
 
 FlyTarget FlyBonusSingleFieldChecker::FindTargetForFlyBonus(const ItemData& plane, std::vector<Goal> goals) {
@@ -58,8 +60,10 @@ FlyTarget FlyBonusSingleFieldChecker::FindTargetForFlyBonus(const ItemData& plan
         target.item = GetBlockerDataForFlyBonus(cell);
         if (!target.item) target.cell = cell ? cell : &GetRandomExistedCell(fieldData, *plane.cellData);
     }
-    if (target.item) flyBonusTargets.push_back(target.item);
-    else flyBonusCellsAims.push_back(target.cell);
+    if (target.item)
+        flyBonusTargets.push_back(target.item);
+    else
+        flyBonusCellsAims.push_back(target.cell);
     return target;
 }
 

@@ -10,8 +10,7 @@ using enum GameItem;
 
 namespace {
 
-template <class T>
-bool Contains(const std::vector<T>& list, const T& value) {
+template <class T> bool Contains(const std::vector<T>& list, const T& value) {
     return std::ranges::find(list, value) != list.end();
 }
 
@@ -118,8 +117,10 @@ CellList TargetSearch::GetCellsUnderArtefact(CellData& cell) {
     CellList path;
     if (cell.artefactOut) return path;
     CellMarks visited;
-    if (cell.portalIn) WalkColumn(cell.portalIn->x, cell.portalIn->y, path, visited);
-    else WalkColumn(cell.x, cell.y + 1, path, visited);
+    if (cell.portalIn)
+        WalkColumn(cell.portalIn->x, cell.portalIn->y, path, visited);
+    else
+        WalkColumn(cell.x, cell.y + 1, path, visited);
     return path;
 }
 
@@ -172,19 +173,27 @@ void TargetSearch::WalkAround(const CellData& hole, CellList& path, CellMarks& v
 static bool IsObstacle(const CellData& cell) {
     const ItemData& item = *cell.itemData;
     switch (item.gameItem) {
-    case Dish:
-    case Column: return item.cellData == &cell;
-    case Bulbs: return IsBulbWhole(cell);
-    case Snail: return false;
-    case Polaroid:
-    case Coconut: return item.lives > 0;
-    case Flower: return item.lives > 1;
-    case Stone: return !item.damageReceived || item.lives >= 2;
-    case Ground:
-    case Compass:
-    case BarrelOfHoney:
-    case BlockerDynamic: return true;
-    default: return item.IsStaticBlocker();
+        case Dish:
+        case Column:
+            return item.cellData == &cell;
+        case Bulbs:
+            return IsBulbWhole(cell);
+        case Snail:
+            return false;
+        case Polaroid:
+        case Coconut:
+            return item.lives > 0;
+        case Flower:
+            return item.lives > 1;
+        case Stone:
+            return !item.damageReceived || item.lives >= 2;
+        case Ground:
+        case Compass:
+        case BarrelOfHoney:
+        case BlockerDynamic:
+            return true;
+        default:
+            return item.IsStaticBlocker();
     }
 }
 

@@ -8,8 +8,8 @@ namespace game {
 //
 // The record of the item says at any time where it is and how it looks: `position`, `height`, `scale`, `alpha`,
 // `shownLives`, `gravity`. A picture reads that every frame. The calls here are the moments that a player should see or
-// hear. The rules never wait for a picture and ask it nothing, so a board without pictures plays the same; each call does
-// nothing by itself.
+// hear. The rules never wait for a picture and ask it nothing, so a board without pictures plays the same; each call
+// does nothing by itself.
 //
 // A picture is a component that is also an ItemView; `FieldViews::CreateItem` makes it and sets `ItemData::view`.
 class ItemView {
@@ -53,7 +53,8 @@ public:
 
     // A copy of it flies to its counter, from a place on the board.
     virtual void CreateFlyToGoalEffect([[maybe_unused]] engine::Vec2 start, [[maybe_unused]] float delay) {}
-    // The end: with `flyToGoal` set it flies to its counter, else it breaks. The picture removes itself when it is done.
+    // The end: with `flyToGoal` set it flies to its counter, else it breaks. The picture removes itself when it is
+    // done.
     virtual void Die() {}
     // The end without a show: something else took its place.
     virtual void Vanish() {}

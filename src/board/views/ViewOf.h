@@ -7,8 +7,7 @@
 namespace game {
 
 // The picture of an item, a wall or a plaid as the view of its kind. Without a picture, one that does nothing.
-template <class View = ItemView, class Shown>
-View& ViewOf(const Shown& shown) {
+template <class View = ItemView, class Shown> View& ViewOf(const Shown& shown) {
     static View none;
     auto* view = dynamic_cast<View*>(shown.view.Get());
     return view ? *view : none;

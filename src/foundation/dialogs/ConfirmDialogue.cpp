@@ -54,7 +54,8 @@ ConfirmDialogue* ConfirmDialogueManager::ShowConfirmDialogue(std::string_view me
     Screens* screens = Screens::Instance();
     engine::Object* made = dialogue.Make(GetWorld(), screens ? &screens->Owner() : nullptr);
     auto* question = made ? made->Get<ConfirmDialogue>() : nullptr;
-    if (question) question->Init(messageKey, confirmKey, declineKey, std::move(onConfirm), std::move(onDecline), showCancel);
+    if (question)
+        question->Init(messageKey, confirmKey, declineKey, std::move(onConfirm), std::move(onDecline), showCancel);
     return question;
 }
 

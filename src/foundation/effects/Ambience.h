@@ -74,9 +74,7 @@ public:
     }
 
 private:
-    void Await() {
-        Invoke<&ParticlesEnabler::EnableObject>(GetWorld().random.Range(minWaitTime, maxWaitTime));
-    }
+    void Await() { Invoke<&ParticlesEnabler::EnableObject>(GetWorld().random.Range(minWaitTime, maxWaitTime)); }
 
     float minWaitTime = 1;
     float maxWaitTime = 1;

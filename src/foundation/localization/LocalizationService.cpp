@@ -27,9 +27,8 @@ void LocalizationService::Awake() {
     if (Instance() != this) return;
     tableData = GetLocalizationData(false);
     UpdateStrings();
-    GetWorld().Get<engine::Translator>().translated.Connect(*this, [this](engine::Text& text) {
-        Localize(text.key, &text);
-    });
+    GetWorld().Get<engine::Translator>().translated.Connect(*this,
+                                                            [this](engine::Text& text) { Localize(text.key, &text); });
     UpdateLocalizers();
 }
 
@@ -85,7 +84,8 @@ std::string LocalizationService::Localize(std::string_view key, engine::Text* te
         return value;
     }
     auto english = englishLanguageStrings.find(key);
-    std::string value = english == englishLanguageStrings.end() ? std::string(key) : Replaced(english->second, "\\n", "\n");
+    std::string value =
+        english == englishLanguageStrings.end() ? std::string(key) : Replaced(english->second, "\\n", "\n");
     if (text) {
         text->text = value;
         text->font = defaultFont;

@@ -36,7 +36,9 @@ public:
     // Null for a language without a column.
     const std::vector<LocalizationString>* GetLanguageStrings(std::string_view languageKey) const;
     void AddData(std::string_view language, std::string key, std::string value);
-    void AddLanguageName(const std::string& language, std::string value) { languagesNames[language] = std::move(value); }
+    void AddLanguageName(const std::string& language, std::string value) {
+        languagesNames[language] = std::move(value);
+    }
 
     // The cells of one line, unwrapped.
     static std::vector<std::string> SplitLine(std::string_view line);

@@ -21,7 +21,9 @@ private:
 
 class ChestsResources : public ResourcesManager<ChestsResources> {
 public:
-    engine::Template GetChest(const std::string& chestId) const { return FindTemplate(chestsElements, chestId, "chest"); }
+    engine::Template GetChest(const std::string& chestId) const {
+        return FindTemplate(chestsElements, chestId, "chest");
+    }
     engine::Template GetChestIcon(const std::string& chestId) const {
         return FindTemplate(chestsIconsElements, chestId, "chest icon");
     }

@@ -40,7 +40,8 @@ void ScreenAnimator::Hide() {
         return;
     }
     StopTween();
-    currentAnimationTween = TweenUtil::ScreenAnimationTween(*canvasGroup, content.Get(), true, [this] { DisableScreen(); });
+    currentAnimationTween =
+        TweenUtil::ScreenAnimationTween(*canvasGroup, content.Get(), true, [this] { DisableScreen(); });
 }
 
 void ScreenAnimator::DisableScreen() { Owner().SetActive(false); }

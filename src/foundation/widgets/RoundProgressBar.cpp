@@ -9,8 +9,7 @@ void RoundProgressBar::SetProgress(float progress) {
     if (!fillEndContainer) fillEndContainer = Owner().Find("ProgressEndContainer");
     float p = engine::Clamp01(progress);
     if (fillImage) fillImage->fillAmount = engine::Lerp(fillImageStart, fillImageEnd, p);
-    if (fillEndContainer)
-        fillEndContainer->SetLocalRotation(engine::Lerp(fillEndRotationStart, fillEndRotationEnd, p));
+    if (fillEndContainer) fillEndContainer->SetLocalRotation(engine::Lerp(fillEndRotationStart, fillEndRotationEnd, p));
 }
 
 } // namespace game

@@ -35,7 +35,9 @@ void AirplaneBonus::TakeLoad(GameItem kind) {
     engine::Object* made = Views().MakePicture(kind);
     auto* picture = made ? made->GetBelow<ShadowView>() : nullptr;
     if (!picture) return;
+    constexpr float Smaller = 0.85f;
     engine::Object& view = picture->Owner();
+    view.SetLocalScale(Smaller);
     view.SetParent(&Owner(), engine::KeepPlace::Local);
     made->Destroy();
     load = Owner().Add<AirplaneLoad>();

@@ -46,7 +46,7 @@ float ColorBombBonus::PlayDeath() {
     if (auto* loop = Get<AirplaneLoopSoundController>()) loop->Stop();
     if (charge) charge->SetActive(false);
     if (works) SoundSheduler::Play("r_m3_booster_rainbowBall_spin_end_snd");
-    return ItemPicture::PlayDeath();
+    return BonusPicture::PlayDeath();
 }
 
 } // namespace game

@@ -60,7 +60,7 @@ void LineEffect::Move(Half& half, float deltaTime) {
 
 // It stays behind the rockets and fades.
 void LineEffect::DrawBeam(float deltaTime) {
-    constexpr float FadeTime = 0.28f;
+    constexpr float FadeTime = 0.34f;
     if (!beam) return;
     float length = halves[0].distance + halves[1].distance;
     float middle = (halves[1].distance - halves[0].distance) / 2;

@@ -21,7 +21,7 @@ public:
 
 private:
     engine::Object* CopyPicture() const;
-    engine::Vec2 GoalPosition(engine::Vec2 start) const;
+    engine::Vec2 GoalPosition() const;
     bool FlyToPlaids(engine::Vec2 start, float delay) const;
     void FlyInPieces(engine::Vec2 start, float delay) const;
 

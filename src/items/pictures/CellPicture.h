@@ -55,6 +55,7 @@ private:
     ItemViews* views = nullptr;
     float alpha = -1;
 
+    float highlightAlpha = 1; // at its brightest
     bool glows = false;
     bool helps = false;
     float glowTime = 0;

@@ -23,6 +23,7 @@ void ItemPicture::Init(ItemData& item) {
     shadowView = Owner().GetBelow<ShadowView>(true);
     stepBefore = stepAfter = item.position;
     GatherDrawables();
+    SetAlpha(0); // until its first frame: the rules may still move it
     if (lives) lives->SetLives(item.shownLives);
 }
 
@@ -84,7 +85,7 @@ void ItemPicture::SetAlpha(float value) {
     alpha = value;
     for (const Part& part : parts) {
         if (!part.drawable) continue;
-        part.drawable->color = part.isShadow ? engine::Color{0, 0, 0, part.color.a * value * Tuning().shadowAlpha}
+        part.drawable->color = part.isShadow ? engine::Color{0, 0, 0, value * Tuning().shadowAlpha}
                                              : part.color.WithAlpha(part.color.a * value);
     }
 }
@@ -190,13 +191,17 @@ void ItemPicture::CreateFlyToGoalEffect(Vec2 start, float delay) {
     GoalFlights(*this).Fly(field->ToWorld(start), delay);
 }
 
+void ItemPicture::Break() {
+    if (!dieSound.empty()) PlayAnySound(dieSound, 3);
+    ItemBrokenEffect::Create(dieEffect, shadowView ? shadowView->Owner() : Owner(), 0);
+}
+
 float ItemPicture::PlayDeath() {
     if (data->flyToGoal && GoalFlights::Flies(data->gameItem)) {
         CreateFlyToGoalEffect(data->position, 0);
         return 0;
     }
-    if (!dieSound.empty()) PlayAnySound(dieSound, 3);
-    ItemBrokenEffect::Create(dieEffect, Owner(), 0);
+    Break();
     if (!deformation) return 0;
     deformation->Die();
     return deformation->DieTime();

@@ -5,6 +5,7 @@
 #include "engine/scenes/Scenes.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
+#include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
@@ -54,14 +55,21 @@ void LevelStartRequestManager::Enter(const std::string& levelId, GameFieldSaveDa
     const MovesData& moves = LevelsUtils::MovesData();
     level.levelGoals.movesCount = LevelsDataManager::GetMovesAmount(levelId, moves);
     level.levelGoals.hard = LevelsUtils::LevelIsHard(levelId, moves);
+    std::vector<GameItem> items = level.GetExistedItems();
     LevelHandover::Instance().startFieldSaveData = std::move(level);
-    GetWorld().Get<engine::Scenes>().Load("GameScene");
+    auto open = [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); };
+    auto* loader = GameItemsLoader::Instance();
+    if (loader)
+        loader->FillItemsCache(items, {}, open);
+    else
+        open();
 }
 
 void LevelStartRequestManager::Fail(const std::string& message) {
     startRequestInProcess = false;
     engine::LogError("The level can't be started: ", message);
     if (auto* window = InfoWindow::Instance()) window->Show(Localize("Error"), message);
+    failed();
 }
 
 } // namespace game

@@ -1,7 +1,5 @@
 #include "level/goals/GoalRules.h"
 
-#include "engine/graphics/SpriteCatalogue.h"
-
 namespace game {
 
 using enum GameItem;
@@ -71,16 +69,6 @@ int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal) {
         for (const CellSaveData& cell : line.cells)
             if (cell.exist) count += PiecesIn(cell, goal);
     return count;
-}
-
-engine::Sprite GoalSprite(const Goal& goal) {
-    if (goal.gameItem == None) return {};
-    std::string name(engine::EnumName(goal.gameItem));
-    if (goal.gameItem == ColorChip) {
-        name = "chip_" + std::string(engine::EnumName(goal.itemColor));
-        name[5] = static_cast<char>(std::tolower(name[5]));
-    }
-    return engine::Sprites().Find("goals/" + name);
 }
 
 } // namespace game

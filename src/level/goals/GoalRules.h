@@ -2,7 +2,6 @@
 
 #include "board/LevelContext.h"
 #include "board/level/GameFieldSaveData.h"
-#include "engine/graphics/Sprite.h"
 
 namespace game {
 
@@ -12,7 +11,5 @@ Goal GoalKey(GameItem gameItem, ItemColor itemColor);
 
 // A goal without a number wants all that the level has of its kind.
 int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal);
-
-engine::Sprite GoalSprite(const Goal& goal);
 
 } // namespace game

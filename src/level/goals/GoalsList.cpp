@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "foundation/sound/SoundSheduler.h"
+#include "items/config/GameConfiguration.h"
 #include "playerdata/UserDataManager.h"
 
 namespace game {
@@ -33,7 +34,7 @@ GoalsListItem* GoalsList::Make(const engine::Template& from, const Goal& goal, i
     engine::Object* made = from.Make(GetWorld(), goalsContent.Get());
     auto* item = made ? made->Get<GoalsListItem>() : nullptr;
     if (!item) return nullptr;
-    item->FillData(goal, GoalSprite(goal), count, hidden);
+    item->FillData(goal, GameConfiguration::GetSprite(goal.gameItem, goal.itemColor), count, hidden);
     item->Owner().SetLocalScale(goalsScale);
     items.emplace_back(item);
     return item;
@@ -126,9 +127,10 @@ std::vector<Goal> GoalsList::GetUnassembledGoals() const {
     return goals;
 }
 
-engine::Vec2 GoalsList::GetGoalPosition(GameItem gameItem, ItemColor itemColor) const {
+bool GoalsList::GetGoalPosition(GameItem gameItem, ItemColor itemColor, engine::Vec2& position) const {
     const GoalsListItem* item = Find(gameItem, itemColor);
-    return item ? item->IconPosition() : engine::Vec2();
+    if (item) position = item->IconPosition();
+    return item;
 }
 
 bool GoalsList::AllGoalsAnimated() const {

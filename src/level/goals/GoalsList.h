@@ -28,8 +28,8 @@ public:
     bool ContainsGoal(GameItem gameItem, ItemColor itemColor) const;
     std::vector<GameItem> GetCurrentGoals() const;
     std::vector<Goal> GetUnassembledGoals() const;
-    // In the world; 0 0 for what is no goal.
-    engine::Vec2 GetGoalPosition(GameItem gameItem, ItemColor itemColor) const;
+    // In the world. False for what is no goal.
+    bool GetGoalPosition(GameItem gameItem, ItemColor itemColor, engine::Vec2& position) const;
 
     bool CurrentGoalsComplete() const { return currentGoalsComplete; }
     bool VisualGoalsComplete() const { return visualGoalsComplete; } // the counters have caught up

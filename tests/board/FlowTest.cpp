@@ -1,0 +1,110 @@
+#include <gmock/gmock.h>
+
+#include "TestGame.h"
+
+// What the board decides when it has come to rest, and what it does for a player who does nothing.
+namespace {
+
+using namespace game;
+using enum GameItem;
+
+const std::vector<std::string> OneMove = {"RRBR", "GVGV"};
+const std::vector<std::string> NoMoves = {"RG", "BV"}; // nor can any shuffle make one
+
+TEST(Calm, EndsTheLevelWithItsMoves) {
+    for (bool bonusLevel : {false, true}) {
+        TestGame game(DrawLevel(OneMove));
+        game.level.moves = 1;
+        game.level.bonusLevel = bonusLevel;
+        ASSERT_TRUE(game.Settle());
+        EXPECT_FALSE(game.level.GameOver());
+        game.Swipe(4, 1, SwipeDirection::SWIPE_LEFT);
+        game.world.Run(std::chrono::seconds(5));
+        EXPECT_EQ(game.level.won, bonusLevel);
+        EXPECT_EQ(game.level.lost, !bonusLevel);
+        EXPECT_FALSE(game.level.lostByShuffle);
+    }
+}
+
+TEST(Calm, GivesUpAfterThreeReshuffles) {
+    TestGame game(DrawLevel(NoMoves));
+    game.field.calm.CheckWithDelay();
+    game.world.Run(std::chrono::seconds(20));
+    EXPECT_EQ(game.level.reshuffles, 3);
+    EXPECT_TRUE(game.level.lostByShuffle);
+}
+
+TEST(StartBonuses, ComeOnceWithColorBombsApart) {
+    for (uint64_t seed = 1; seed <= 10; ++seed) {
+        TestGame game(DrawLevel({"RRBRV", "GVGVG", "BRBRB", "VGVGV"}), seed);
+        StartBonuses& bonuses = game.field.startBonuses;
+        for (GameItem bonus : {Bomb, ColorBomb, ColorBomb}) bonuses.AddStartBooster(bonus);
+        bonuses.AddStackBooster(LineVertical);
+        bonuses.CheckForStartBonuses();
+        game.field.calm.CheckWithDelay();
+        game.world.Run(std::chrono::seconds(10));
+        EXPECT_FALSE(bonuses.startBonusesInProcess);
+        for (auto [bonus, count] : {std::pair{Bomb, 1}, {ColorBomb, 2}, {LineVertical, 1}})
+            EXPECT_EQ(game.Count(bonus), count) << game.Draw();
+        for (CellData& cell : game.field.Data().cellsData) {
+            if (!cell.Holds(ColorBomb)) continue;
+            EXPECT_FALSE(game.At(cell.x + 1, cell.y).Holds(ColorBomb)) << game.Draw();
+            EXPECT_FALSE(game.At(cell.x, cell.y + 1).Holds(ColorBomb)) << game.Draw();
+        }
+    }
+}
+
+TEST(StartBonuses, WaitWhereThereIsNoRoom) {
+    TestGame game(DrawLevel({"R"}));
+    for (GameItem bonus : {Bomb, MegaBomb}) game.field.startBonuses.AddStartBooster(bonus);
+    game.field.startBonuses.CreateStartBonuses();
+    game.world.Run(std::chrono::seconds(5));
+    EXPECT_EQ(game.Count(Bomb), 1);
+    EXPECT_EQ(game.Count(MegaBomb), 0);
+    game.field.hits.CreateItem(ColorChip, game.At(1, 1), true);
+    game.field.startBonuses.CreateStartBonuses();
+    game.world.Run(std::chrono::seconds(5));
+    EXPECT_EQ(game.Count(MegaBomb), 1);
+}
+
+struct HelpedPicture : engine::Component, ItemView {
+    int helped = 0;
+    int stopped = 0;
+    void ShowHelpSwipeAnimation(engine::Vec2) override { ++helped; }
+    void StopHelpAnimation() override { ++stopped; }
+};
+
+TEST(Hints, ShowTheBestMoveAgainAndAgain) {
+    TestGame game(DrawLevel(OneMove));
+    auto& picture = game.world.Create("Picture").Add<HelpedPicture>();
+    game.At(4, 1).itemData->view = &picture;
+    ASSERT_TRUE(game.Settle());
+    game.field.hints.Restart();
+    game.world.Run(std::chrono::milliseconds(4900));
+    EXPECT_EQ(picture.helped, 0);
+    game.world.Run(std::chrono::milliseconds(200));
+    EXPECT_EQ(picture.helped, 1);
+    game.world.Run(std::chrono::seconds(3));
+    EXPECT_EQ(picture.helped, 2);
+    game.Swipe(1, 1, SwipeDirection::SWIPE_DOWN);
+    EXPECT_EQ(picture.stopped, 1);
+}
+
+TEST(Airplanes, FlyToWhatTheLevelWants) {
+    for (uint64_t seed = 1; seed <= 10; ++seed) {
+        TestGame game(DrawLevel({"aGVGV", "GVGVG", "RBRBi", "VGVGV"},
+                                [](char letter, auto& cell) {
+                                    if (letter == 'a')
+                                        cell.AddBonus(Airplane);
+                                    else
+                                        cell.itemColor = ItemColor::Red, cell.ice = 1;
+                                }),
+                      seed);
+        game.level.SetGoal(Ice, ItemColor::None, 1);
+        game.field.swaps.TapBonus(game.At(1, 1));
+        ASSERT_TRUE(game.Settle()) << game.Busy();
+        EXPECT_EQ((game.level.goals[{Ice, ItemColor::None}].left), 0) << game.Draw();
+    }
+}
+
+} // namespace

@@ -1,0 +1,98 @@
+#include <gtest/gtest.h>
+
+#include "engine/graphics/Display.h"
+#include "engine/scenes/SceneFile.h"
+#include "engine/ui/Canvas.h"
+#include "engine/ui/Image.h"
+#include "foundation/buttons/ButtonPressScale.h"
+#include "foundation/buttons/TabManager.h"
+#include "foundation/effects/RandomObjectsCreator.h"
+#include "foundation/effects/SortingUtil.h"
+#include "foundation/widgets/Labels.h"
+#include "foundation/widgets/RoundProgressBar.h"
+
+namespace {
+
+using namespace game;
+
+struct WidgetsTest : testing::Test {
+    engine::World world{engine::Headless, 1};
+
+    void Read(const std::string& body) {
+        engine::Object& screen = world.Create("Screen");
+        screen.SetActive(false);
+        engine::SceneFile::Read("<Scene>" + body + "</Scene>", "test", screen);
+        screen.SetActive(true);
+        Wait(0.02f);
+    }
+    void Wait(float seconds) { world.Run(std::chrono::duration<double>(seconds)); }
+    engine::Object& Find(std::string_view name) { return *world.ActiveScene().FindBelow(name); }
+};
+
+TEST_F(WidgetsTest, OneTabIsSeenAndTheThirdHasItsOwnBackground) {
+    Read(R"(<Object name="Tabs"> <TabManager tabs="#A, #B, #C" mainBg="#Main" newsBg="#News"/>
+              <Object name="A"/> <Object name="B"/> <Object name="C"/> <Object name="Main"/> <Object name="News"/>
+              <Object name="ToC"> <TabButton index="2" selectedSprite="#On" unselectedSprite="#Off"/>
+                <Object name="On"/> <Object name="Off"/> </Object> </Object>)");
+    auto seen = [&] {
+        std::string all;
+        for (const char* name : {"A", "B", "C", "Main", "News"}) all += Find(name).IsActive() ? std::string(name) : "";
+        return all;
+    };
+    Find("ToC").Get<TabButton>()->OnClick();
+    EXPECT_EQ(seen(), "CNews");
+    Find("Tabs").Get<TabManager>()->ShowTab(0);
+    EXPECT_EQ(seen(), "AMain");
+}
+
+TEST_F(WidgetsTest, ACanvasFitsTheNarrowSideOfTheWindow) {
+    Read(R"(<Object name="C"> <Canvas/> <CanvasScaleController/> </Object>)");
+    auto& canvas = *Find("C").Get<engine::Canvas>();
+    EXPECT_EQ(canvas.match, 0); // 16:9 counts as narrow
+    world.Get<engine::Display>().SetSize({1560, 720});
+    Wait(0.05f);
+    EXPECT_EQ(canvas.match, 1);
+}
+
+TEST_F(WidgetsTest, AButtonGivesWayAndComesBackExactly) {
+    Read(R"(<Object name="B" scale="2"> <ButtonPressScale/> </Object>)");
+    auto& button = Find("B");
+    auto& press = *button.Get<ButtonPressScale>();
+    press.OnPointerDown({});
+    Wait(0.1f);
+    EXPECT_LT(button.LocalScale().x, 1.95f);
+    press.OnPointerUp({});
+    Wait(0.3f);
+    EXPECT_EQ(button.LocalScale().x, 2);
+    press.OnPointerDown({});
+    Wait(0.1f);
+    button.SetActive(false);
+    EXPECT_EQ(button.LocalScale().x, 2);
+}
+
+TEST_F(WidgetsTest, NothingToShowIsNotShownForEver) {
+    Read(R"(<Object name="R"> <RandomFireworks loop="true" delay="0"/> </Object>)");
+    Find("R").Get<RandomObjectsCreator>()->Show();
+    Wait(0.1f);
+    EXPECT_EQ(Find("R").ChildCount(), 0u);
+}
+
+TEST_F(WidgetsTest, LabelsAndBarsFollowTheirValues) {
+    Read(R"(<Object name="T"> <Text text="1234567" size="40"/> <FontSizeChanger text="#T"/> </Object>
+            <Object name="P" size="10 10"> <Image/> <RoundProgressBar/> <Object name="ProgressEndContainer"/> </Object>)");
+    auto& text = *Find("T").Get<engine::Text>();
+    EXPECT_EQ(text.size, 60);
+    text.text = "12345678";
+    Wait(0.05f);
+    EXPECT_EQ(text.size, 50);
+    Find("P").Get<RoundProgressBar>()->SetProgress(1.5f);
+    EXPECT_FLOAT_EQ(Find("P").Get<engine::Image>()->fillAmount, 0.842f);
+    EXPECT_FLOAT_EQ(Find("ProgressEndContainer").LocalRotation(), -122);
+
+    auto& building = world.Create("house");
+    EXPECT_EQ(SortingUtil::GetStartOrder(building), -1000);
+    building.SetPosition({0, -100});
+    EXPECT_EQ(SortingUtil::GetStartOrder(building), 0);
+}
+
+} // namespace
