@@ -7,6 +7,7 @@
 #include "engine/time/Curve.h"
 #include "foundation/base/ConfigAssets.h"
 #include "items/config/TileTable.h"
+#include "playerdata/apicore/RewardData.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ public:
     engine::Template colorBombParticlesEffect;
 
     // --- things on the board
+    engine::Vec2 itemFallScale{1, 1}; // at full speed
     engine::Curve itemBouncePositionCurve, itemBounceScaleXCurve, itemBounceScaleYCurve;
     engine::Curve itemDiagonalPositionXCurve, itemDiagonalPositionYCurve, itemDiagonalRotationCurve;
     engine::Curve itemAppearanceScaleCurve;
@@ -63,6 +65,9 @@ public:
     // None for what has no picture.
     static engine::Sprite GetSprite(GameItem gameItem, ItemColor itemColor);
     static engine::Sprite GetSpriteGray(GameItem gameItem);
+    static engine::Sprite GetRewardItemSprite(RewardType rewardType);
+    // What a bank pack can hold; none for anything else.
+    static engine::Sprite GetBankItemSprite(RewardType rewardType);
     // A chip as it lies on the board; None is one of random colour.
     static engine::Sprite GetChipSprite(ItemColor color);
 
@@ -97,6 +102,7 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("airplaneBrokenEffect", &C::airplaneBrokenEffect);
     v("rocketBrokenEffect", &C::rocketBrokenEffect);
     v("colorBombParticlesEffect", &C::colorBombParticlesEffect);
+    v("itemFallScale", &C::itemFallScale);
     v("itemBouncePositionCurve", &C::itemBouncePositionCurve);
     v("itemBounceScaleXCurve", &C::itemBounceScaleXCurve);
     v("itemBounceScaleYCurve", &C::itemBounceScaleYCurve);

@@ -116,6 +116,8 @@ void ItemPicture::Select() {
     views->CreateEffect(selectEffect, Owner().Position(), 3);
 }
 
+void ItemPicture::Shine() { views->CreateEffect(shineEffect, Owner().Position(), 2); }
+
 void ItemPicture::Unselect() {
     if (deformation) deformation->Unselect();
 }
