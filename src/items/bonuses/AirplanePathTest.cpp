@@ -23,8 +23,10 @@ void AirplanePathTest::Update() {
     path->points.assign(points.begin(), points.end());
 
     Vec2 place = moveMarker->Position();
-    if (mover.IsMoving()) mover.UpdatePoints(std::move(points));
-    else mover.StartMove(std::move(points));
+    if (mover.IsMoving())
+        mover.UpdatePoints(std::move(points));
+    else
+        mover.StartMove(std::move(points));
     bool there = mover.Move(place, GetWorld().clock.delta);
     moveMarker->SetPosition(there ? start : place);
 }

@@ -184,18 +184,20 @@ void ItemPicture::MoveToCell() {
     Vec2 start = Owner().LocalPosition(), end = data->position;
     Vec2 way = (end == start ? -start : end - start).Normalized();
     reshuffles = true;
-    Animate(Out, [this, start, way](float t) {
-        Owner().SetLocalPosition(start + way * t);
-        SetFade(1 - t);
-    })
+    Animate(Out,
+            [this, start, way](float t) {
+                Owner().SetLocalPosition(start + way * t);
+                SetFade(1 - t);
+            })
         .Delay(GetWorld().random.Range(0.f, LongestWait))
         .By(engine::Ease::CubicIn)
         .Then([this, end, way] {
             Recolor();
-            Animate(In, [this, end, way](float t) {
-                Owner().SetLocalPosition(end - way * (1 - t));
-                SetFade(t);
-            })
+            Animate(In,
+                    [this, end, way](float t) {
+                        Owner().SetLocalPosition(end - way * (1 - t));
+                        SetFade(t);
+                    })
                 .By(engine::Ease::CubicOut)
                 .Then([this] { reshuffles = false; });
         });
