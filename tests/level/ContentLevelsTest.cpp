@@ -3,6 +3,8 @@
 #include "board/TestGame.h"
 #include "board/level/LevelsDataManager.h"
 #include "engine/fields/Xml.h"
+#include "engine/scenes/Templates.h"
+#include "foundation/registries/Registries.h"
 #include "level/goals/GoalRules.h"
 #include "playerdata/apicore/files/MovesData.h"
 
@@ -50,6 +52,16 @@ TEST_F(ContentLevelsTest, EveryLevelCanBePlayed) {
             PlaySomeMoves(game, 4);
         }
     }
+}
+
+TEST_F(ContentLevelsTest, EveryLevelLiesInSomeLand) {
+    ASSERT_TRUE(world.Get<engine::Templates>().Make("shell/Managers"));
+    const auto* lands = MetaBackgroundsResources::Instance();
+    ASSERT_TRUE(lands);
+    int last = static_cast<int>(content.List("Levels/Main/").size());
+    for (int level = 1; level <= last; ++level) EXPECT_NO_THROW(lands->GetBackGroundDataByLevel(level)) << level;
+    EXPECT_GT(lands->GetBackGroundDataByLevel(last).backgroundViewNumber,
+              lands->GetBackGroundDataByLevel(1).backgroundViewNumber);
 }
 
 TEST_F(ContentLevelsTest, TheMovesTableHasEveryLevel) {

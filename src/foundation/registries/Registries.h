@@ -71,7 +71,9 @@ public:
     // Throws std::invalid_argument for a level without a location.
     const MetaBackgroundData& GetBackGroundDataByLevel(int currentLevel) const;
 
-    template <class V> static void Fields(V& v) { v("location", &MetaBackgroundsResources::metaBackgroundData); }
+    template <class V> static void Fields(V& v) {
+        v("location", &MetaBackgroundsResources::metaBackgroundData).Xml("Location");
+    }
 
 private:
     std::vector<MetaBackgroundData> metaBackgroundData;
