@@ -243,6 +243,12 @@ void GameController::StopGameMusic() {
 
 // --- the screen around the board
 
+// The board has counted it already.
+void GameController::CollectCoin(engine::Vec2 from) {
+    constexpr engine::Vec2 AsOnTheBoard{1.5f, 1.5f};
+    coins->Fly(from, AsOnTheBoard);
+}
+
 void GameController::ShowWinStackDog() {
     auto* screens = Screens::Instance();
     if (auto* hud = screens ? screens->GetScreen<MainGameScreen>(ScreenType::MainGame) : nullptr)

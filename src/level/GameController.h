@@ -5,6 +5,7 @@
 #include "items/LevelScreen.h"
 #include "level/events/EventsController.h"
 #include "level/flow/LevelOutcome.h"
+#include "level/goals/CoinFlights.h"
 #include "level/goals/GoalsList.h"
 #include "level/hud/LevelTypeImageChanger.h"
 #include "level/score/ScoreCounterController.h"
@@ -90,6 +91,7 @@ public:
         return goalsList->GetGoalPosition(kind, color, position);
     }
     void SetFieldAppearanceComplete(bool complete) override { fieldAppearanceComplete = complete; }
+    void CollectCoin(engine::Vec2 from) override;
     void ShowNoMovesHint() override;
     void ShowWinStackDog() override;
 
@@ -102,6 +104,7 @@ public:
         v("noMoves", &GameController::noMoves);
         v("score", &GameController::score);
         v("events", &GameController::events);
+        v("coins", &GameController::coins);
         v("outcome", &GameController::outcome);
         v("moveCurve", &GameController::moveCurve);
     }
@@ -129,6 +132,7 @@ private:
     engine::Ref<engine::Object> noMoves;
     engine::Ref<ScoreCounterController> score;
     engine::Ref<EventsController> events;
+    engine::Ref<CoinFlights> coins;
     engine::Ref<LevelOutcome> outcome;
     engine::Curve moveCurve{"0:0:0 1:1:0"};
 

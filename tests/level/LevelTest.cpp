@@ -48,6 +48,21 @@ TEST_F(LevelGame, ALostLevelStartsAgain) {
     EXPECT_EQ(UserDataManager::Instance().gameCounters.tryCount, 2);
 }
 
+TEST_F(LevelGame, ACoinFliesToItsCounterAndIsFreeForTheNext) {
+    Enter(Rows(OneMoveFromRed, {{Coin, ItemColor::None, 0}}));
+    engine::Vec2 counter;
+    ASSERT_TRUE(Level().GetGoalPosition(Coin, ItemColor::None, counter));
+    for (int i = 0; i < 2; ++i) {
+        Level().CollectCoin({0, 0});
+        Run(0.95f);
+        auto flights = world.FindAll<FlyController>();
+        ASSERT_EQ(flights.size(), 1u);
+        EXPECT_LT(Distance(flights.front()->Owner().Position(), counter), 1);
+        Run(0.1f);
+        EXPECT_TRUE(world.FindAll<FlyController>().empty());
+    }
+}
+
 TEST_F(LevelGame, SeveralPartsArePlayedOneAfterTheOther) {
     GameFieldSaveData level = Rows({"bgggg", "RRBYB", "VYRBV"}, {{BlockerStatic, ItemColor::None, 0}, RedChips});
     GameFieldSaveData second = Rows(OneMoveFromRed, {});
