@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "ShownGame.h"
+#include "engine/animation/SkeletonAnimation.h"
 #include "engine/platform/LogCapture.h"
 #include "items/obstacles/PlaidPicture.h"
 #include "items/obstacles/SnailPicture.h"
@@ -84,6 +85,18 @@ TEST(Snail, CoversTheChipItSitsOn) {
 }
 
 // A blanket of one row has no chain, yet its pendant must not fall off.
+TEST(Flask, FliesWithItsColour) {
+    ShownGame game(DrawLevel({"f*", "**"}, [](char letter, CellSaveData& cell) {
+        cell.AddRandomColorChip();
+        if (letter == 'f') cell = CellSaveData(), cell.flask = GameItem::Flask;
+    }));
+    ItemData& flask = *game.At(1, 1).itemData;
+    game.field.obstacles.SetFlaskColor(flask, 0, ItemColor::Violet);
+    game.Run(2);
+    auto& copy = game.PictureOf<ItemPicture>(flask).Picture()->Copy(nullptr);
+    EXPECT_EQ(copy.GetBelow<engine::SkeletonAnimation>()->Current()->clip->name, "Idle/Idle_purpur");
+}
+
 TEST(Plaid, ChipsPushThePendantOnce) {
     GameFieldSaveData data = DrawLevel({"RGB", "GBG", "BGB"});
     data.plaids = {{ItemColor::Red, 5, 0, 0, 1, 2, 1}, {ItemColor::Green, 5, 0, 0, 2, 2, 2}};

@@ -63,7 +63,8 @@ Deformation ViewDeformationController::Living(ItemPicture& item, float deltaTime
     Bounce(sum, deltaTime);
     Idle(sum, item, deltaTime);
     ApplyHelp(sum, deltaTime);
-    // A finger on it ends the nodding, not the other way round.
+    // It can't nod towards its neighbour and shrink at once.
+    if (help.running && helpTowards != Vec2{}) select.running = false;
     if (select.Step(deltaTime, look.selectScaleTime)) sum.Mix(Both(look.selectScaleCurve.At(select.t)));
     if (shaking) {
         constexpr float Degrees = 5, Speed = 50;
@@ -108,7 +109,6 @@ void ViewDeformationController::Idle(Deformation& sum, ItemPicture& item, float 
 void ViewDeformationController::ApplyHelp(Deformation& sum, float deltaTime) {
     constexpr float HelpTime = 2.2f;
     if (!help.Step(deltaTime, HelpTime)) return;
-    if (select.running) return help.running = false, void();
     const GameConfiguration& look = Look();
     if (bonusHelp) {
         sum.rotation -= look.bonusHelpRotationAnimationCurve.At(help.t);

@@ -1,6 +1,5 @@
 #include "items/flights/GoalFlights.h"
 
-#include "engine/scenes/Cloner.h"
 #include "items/config/GameConfiguration.h"
 
 namespace game {
@@ -18,7 +17,7 @@ bool GoalFlights::Flies(GameItem kind) {
 
 Object* GoalFlights::CopyPicture() const {
     if (!picture.Picture()) return nullptr;
-    Object& copy = engine::Cloner::Copy(picture.Picture()->Owner(), nullptr);
+    Object& copy = picture.Picture()->Copy(nullptr);
     // It may be leaving already and half gone; what flies is whole.
     for (auto* drawable : copy.GetAllBelow<engine::Drawable>(true)) {
         bool shadow = drawable->Owner().tag == "Shadow";

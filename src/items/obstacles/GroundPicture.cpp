@@ -1,5 +1,7 @@
 #include "items/obstacles/GroundPicture.h"
 
+#include "items/ItemSounds.h"
+
 namespace game {
 
 static const engine::Register<GroundPicture> known;
@@ -12,6 +14,11 @@ void GroundPicture::Init(ItemData& item) {
 void GroundPicture::Hit() {
     ItemPicture::Hit();
     ShowPrill();
+}
+
+void GroundPicture::Select() {
+    ItemPicture::Select();
+    PlayAnySound("r_m3_tap_ground_0{0}_snd", 2);
 }
 
 float GroundPicture::PlayDeath() {

@@ -9,6 +9,7 @@ class GroundPicture : public ItemPicture {
 public:
     void Init(ItemData& item) override;
     void Hit() override;
+    void Select() override;
 
     template <class V> static void Fields(V& v) {
         ItemPicture::Fields(v);

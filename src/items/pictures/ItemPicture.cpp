@@ -1,6 +1,5 @@
 #include "items/pictures/ItemPicture.h"
 
-#include "engine/scenes/Cloner.h"
 #include "foundation/tweens/TweenUtil.h"
 #include "items/ItemSounds.h"
 #include "items/deformations/ViewDeformationController.h"
@@ -137,7 +136,7 @@ void ItemPicture::Teleport(const CellData& entrance) {
     constexpr float Time = 0.12f, Depth = 0.5f, Smallest = 0.3f;
     stepBefore = stepAfter = data->position;
     if (!shadowView) return;
-    engine::Object& copy = engine::Cloner::Copy(shadowView->Owner(), Owner().Parent());
+    engine::Object& copy = shadowView->Copy(Owner().Parent());
     auto drawables = copy.GetAllBelow<Drawable>();
     TweenUtil::CreateTween(copy, Time, [&copy, drawables, start = entrance.position](float t) {
         copy.SetLocalPosition(start - Vec2{0, Depth * t});
@@ -209,12 +208,10 @@ void ItemPicture::CreateFlyToGoalEffect(Vec2 start, float delay) {
     GoalFlights(*this).Fly(field->ToWorld(start), delay);
 }
 
-void ItemPicture::Break() {
-    if (!dieSound.empty()) PlayAnySound(dieSound, 3);
-    ItemBrokenEffect::Create(dieEffect, shadowView ? shadowView->Owner() : Owner(), 0);
-}
+void ItemPicture::Break() { ItemBrokenEffect::Create(dieEffect, shadowView ? shadowView->Owner() : Owner(), 0); }
 
 float ItemPicture::PlayDeath() {
+    if (!dieSound.empty()) PlayAnySound(dieSound, 3);
     if (data->flyToGoal && GoalFlights::Flies(data->gameItem)) {
         CreateFlyToGoalEffect(data->position, 0);
         return 0;

@@ -98,7 +98,7 @@ protected:
     virtual float Appearance() const { return views->Appearance(*data->cellData); }
     // It has another colour now, or never had one shown.
     virtual void Recolor() {}
-    // Its last pieces and the sound of them.
+    // Its last pieces.
     void Break();
     // It leaves the board. Returns the seconds that its show takes.
     virtual float PlayDeath();

@@ -1,5 +1,8 @@
 #include "items/pictures/ShadowView.h"
 
+#include "engine/animation/SkeletonAnimation.h"
+#include "engine/scenes/Cloner.h"
+
 namespace game {
 
 using engine::SpriteRenderer;
@@ -21,6 +24,20 @@ void ShadowView::SetZ(float value) {
     if (!shadow) return;
     shadow->SetLocalScale(Vec2{1, 1} + itemZScaleOffset * (z + Thickness));
     if (z >= 0) shadow->SetLocalPosition(-itemZPositionOffset * (z + Thickness));
+}
+
+engine::Object& ShadowView::Copy(engine::Object* parent) const {
+    engine::Object& copy = engine::Cloner::Copy(Owner(), parent);
+    auto originals = Owner().GetAllBelow<engine::SkeletonAnimation>(true);
+    auto copies = copy.GetAllBelow<engine::SkeletonAnimation>(true);
+    for (size_t i = 0; i < copies.size(); ++i) {
+        const engine::SkeletonEntry* original = originals[i]->Current();
+        if (!original) continue;
+        auto& entry = copies[i]->Set(original->clip->name, original->loop ? copies[i]->Loop : copies[i]->Once);
+        entry.time = original->time;
+        entry.timeScale = original->timeScale;
+    }
+    return copy;
 }
 
 void ShadowView::InitSprite() {

@@ -16,6 +16,9 @@ public:
     float Z() const { return z; }
     void SetZ(float value);
 
+    // A copy of the picture that does just what this one is doing, below another object or free.
+    engine::Object& Copy(engine::Object* parent) const;
+
     // The shadow takes the picture's sprite, where it has none yet, or always.
     void InitSprite();
     void ForceInitSprite();
