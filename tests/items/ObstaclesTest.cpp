@@ -97,6 +97,20 @@ TEST(Flask, FliesWithItsColour) {
     EXPECT_EQ(copy.GetBelow<engine::SkeletonAnimation>()->Current()->clip->name, "Idle/Idle_purpur");
 }
 
+// A generator may lie lower than the cells beside it.
+TEST(ItemPicture, WhatHasComeInCanBeSwappedAboveItsGenerator) {
+    ShownGame game(DrawLevel({"g****", "*****", "*****", "*****", "*****"}, [](char letter, CellSaveData& cell) {
+        cell.AddRandomColorChip().generator = letter == 'g';
+    }));
+    game.Hit(1, 1);
+    game.Run(2);
+    ItemData& chip = *game.At(1, 1).itemData;
+    game.field.gravity.Disable(chip); // as a swap does
+    chip.position.y += 1;
+    game.Run(0.1f);
+    EXPECT_FLOAT_EQ(game.PictureOf<ItemPicture>(chip).Alpha(), 1);
+}
+
 TEST(Plaid, ChipsPushThePendantOnce) {
     GameFieldSaveData data = DrawLevel({"RGB", "GBG", "BGB"});
     data.plaids = {{ItemColor::Red, 5, 0, 0, 1, 2, 1}, {ItemColor::Green, 5, 0, 0, 2, 2, 2}};

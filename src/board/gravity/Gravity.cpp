@@ -185,6 +185,7 @@ void Gravity::Teleport(ItemData& item, CellData& exit) {
 void Gravity::Land(ItemData& item) {
     GravityComponent& gravity = item.gravity;
     item.position = item.cellData->position;
+    item.generatorCell = nullptr;
     UpdateDependentsPositions(item);
     ClearDependents(item);
     gravity.currentItemState = ItemState::Calm;

@@ -75,7 +75,7 @@ void Hits::HitLock(ItemData* CellData::*layer, CellData& cell, float delay, bool
 
 void Hits::HitJelly(CellData& cell, float delay) {
     ItemData* jelly = cell.jelly;
-    if (!jelly || jelly->damageReceived || jelly->willRemoved) return;
+    if (!jelly || jelly->damageReceived || jelly->willRemoved || jelly->hidden) return;
     field.growth.jellyDamageReceived = true;
     float removeDelay = GetRemoveItemDataDelay(Jelly);
     RemoveLayer(&CellData::jelly, *jelly, delay, removeDelay);

@@ -63,7 +63,7 @@ struct ItemData {
     int spriteVariant = 0; // of a chain
     bool prill = false;    // hidden in this ground
     CompassArrowDirection arrowDirection = CompassArrowDirection::None;
-    CellData* generatorCell = nullptr; // where it came in: a generator, or the exit of a portal
+    CellData* generatorCell = nullptr; // where it is coming in: a generator, or the exit of a portal
 
     bool colorBombTarget = false;
     bool activateOnMatchFind = false; // a bonus on its way to the cell where it goes off

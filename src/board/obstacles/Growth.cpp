@@ -54,15 +54,16 @@ engine::Routine Growth::Spill(CellData& cell, float delay) {
     for (CellData* honey : growth.cells) {
         if (!honey->jelly) continue;
         honey->jelly->hidden = false;
+        honey->jelly->damageReceived = true;
         ViewOf<JellyView>(*honey->jelly).SetHidden(false);
     }
 }
 
-// Not to be washed away by the blast that broke the barrel.
+// Not to be washed away by the blast that broke the barrel, nor by what follows at once.
 void Growth::CreateHoney(CellData& cell) {
     if (cell.jelly) return;
     ItemData& honey = *field.hits.CreateItem(Jelly, cell, true);
-    honey.damageReceived = honey.hidden = true;
+    honey.hidden = true;
     ViewOf<JellyView>(honey).SetHidden(true);
     Level().UpdateGoal(Jelly, ItemColor::None, -1, 0);
 }
