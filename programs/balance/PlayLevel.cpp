@@ -1,6 +1,7 @@
 #include "PlayLevel.h"
 
 #include "Player.h"
+#include "Referee.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -23,6 +24,15 @@ bool ComesToRest(engine::World& world, const Referee& level) {
     return quiet == QuietFrames || level.GameOver();
 }
 
+// Now and then the next move comes while the board still moves: nobody always waits.
+void TakeTurn(engine::World& world, Referee& level, uint64_t seed) {
+    constexpr int Hurry = 5;
+    Player(level, level.Active(), seed).Play();
+    if (seed % Hurry != 0) return;
+    world.Run(std::chrono::milliseconds(100 + 100 * (seed % 7)));
+    if (!level.GameOver() && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1).Play();
+}
+
 } // namespace
 
 Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
@@ -41,7 +51,7 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
             if (level.Won()) return End::Won;
             if (level.Stuck()) return End::Stuck;
             int spent = level.Spent();
-            Player(level, seed * 1000 + static_cast<uint64_t>(turn)).Play();
+            TakeTurn(world, level, seed * 1000 + static_cast<uint64_t>(turn));
             idle = level.Spent() > spent ? 0 : idle + 1;
         }
         return idle < MostIdle ? End::TooLong : End::Stuck;

@@ -31,17 +31,15 @@ float WorthOfMaking(GameItem bonus) {
     }
 }
 
-SwipeDirection DirectionOf(const Move& move) {
-    if (move.replacingCell->x != move.originCell->x)
-        return move.replacingCell->x > move.originCell->x ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
-    return move.replacingCell->y > move.originCell->y ? SwipeDirection::SWIPE_DOWN : SwipeDirection::SWIPE_UP;
-}
-
 } // namespace
 
-void Player::Play() {
+std::optional<Move> Player::Choose() {
     std::vector<Move> moves = MoveSearch(field.Data(), field.patterns).GetExistMoves();
-    if (moves.empty()) return;
+    // The search offers a bonus to whoever stands beside it, a wall between them or not.
+    std::erase_if(moves, [this](const Move& move) {
+        return move.replacingCell && field.Data().GetWall(move.originCell, move.replacingCell);
+    });
+    if (moves.empty()) return std::nullopt;
     const Move* best = &random.Pick(moves);
     if (random.Value() > MissedChance) {
         float most = 0;
@@ -50,10 +48,17 @@ void Player::Play() {
             if (worth > most) most = worth, best = &move;
         }
     }
-    if (best->replacingCell)
-        field.swaps.SwipeCell(*best->originCell, DirectionOf(*best));
+    return *best;
+}
+
+bool Player::Play() {
+    std::optional<Move> move = Choose();
+    if (!move) return false;
+    if (move->replacingCell)
+        field.swaps.SwipeCell(*move->originCell, DirectionTo(*move->originCell, *move->replacingCell));
     else
-        field.swaps.TapBonus(*best->originCell);
+        field.swaps.TapBonus(*move->originCell);
+    return true;
 }
 
 float Player::Judge(const Move& move) {

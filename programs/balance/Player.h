@@ -1,6 +1,9 @@
 #pragma once
 
-#include "Referee.h"
+#include <optional>
+
+#include "board/GameField.h"
+#include "board/LevelContext.h"
 
 namespace game {
 
@@ -8,10 +11,11 @@ namespace game {
 // the way or that make a bonus, keeps bonuses for places where they are worth it, and now and then misses all of that.
 class Player {
 public:
-    Player(Referee& level, uint64_t seed) : level(level), field(level.Active()), random(seed) {}
+    Player(const LevelContext& level, GameField& field, uint64_t seed) : level(level), field(field), random(seed) {}
 
-    // Does nothing when there is nothing to do.
-    void Play();
+    // None when there is nothing to do.
+    std::optional<Move> Choose();
+    bool Play();
 
 private:
     float Judge(const Move& move);
@@ -26,7 +30,7 @@ private:
     bool Wants(GameItem kind, ItemColor color = ItemColor::None) const { return level.ContainsGoal(kind, color); }
     bool StandsUnderArtefact(const CellData& cell) const;
 
-    Referee& level;
+    const LevelContext& level;
     GameField& field;
     engine::Random random;
 };

@@ -3,11 +3,16 @@
 #include <algorithm>
 #include <cmath>
 #include <cstdio>
+#include <cstdlib>
 
 namespace game {
 
 static constexpr float EasyWins = 0.9f;
 static constexpr float HardWins = 0.4f;
+
+// Nobody is to lose while the game is still explaining itself.
+static constexpr int FirstLevels = 5;
+static constexpr float FirstWins = 0.99f;
 
 Report::Report(const LevelRun& run) : run(run) {
     for (const Played& game : run.played)
@@ -21,7 +26,8 @@ int Report::FairMoves() const {
     constexpr int Most = 50;
     if (coinLevel) return run.level.levelGoals.movesCount;
     if (won.empty()) return run.moves;
-    float wished = run.level.levelGoals.hard ? HardWins : EasyWins;
+    bool first = std::atoi(run.name.c_str()) <= FirstLevels;
+    float wished = run.level.levelGoals.hard ? HardWins : first ? FirstWins : EasyWins;
     auto winners = static_cast<size_t>(std::lround(wished * static_cast<float>(run.played.size())));
     const Played& last = won[std::clamp(winners, size_t{1}, won.size()) - 1];
     return std::clamp(last.moves, Fewest, Most);

@@ -5,7 +5,8 @@
 #include "engine/storage/Files.h"
 #include "items/config/GameItemsLoader.h"
 
-// Steps for a board in play. Cells are named as the board counts them: x from the left, y from the top, 1 1 is the first.
+// Steps for a board in play. Cells are named as the board counts them: x from the left, y from the top, 1 1 is the
+// first.
 namespace drive {
 
 using namespace engine;
@@ -28,26 +29,26 @@ static void Calm(Driver& driver, float seconds) {
     driver.WaitUntil([&] { return Board(driver).calm.NothingMoves(false); }, seconds, "the board didn't come to rest");
 }
 
-static const Command board("board", "FILE [now]: the first part of a level file, alone", 1,
-                           [](Driver& driver, const Words& words) {
-    auto text = ReadTextFile(words[0]);
-    if (!text) throw Failure("it can't be read");
-    game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
-    World& world = driver.GetWorld();
-    world.Get<Scenes>().Load("BoardTest");
-    driver.Wait(0.05f);
-    bool filled = false;
-    game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {}, [&] { filled = true; });
-    driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
+static const Command board(
+    "board", "FILE [now]: the first part of a level file, alone", 1, [](Driver& driver, const Words& words) {
+        auto text = ReadTextFile(words[0]);
+        if (!text) throw Failure("it can't be read");
+        game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
+        World& world = driver.GetWorld();
+        world.Get<Scenes>().Load("BoardTest");
+        driver.Wait(0.05f);
+        bool filled = false;
+        game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {}, [&] { filled = true; });
+        driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
 
-    auto& field = *world.Find<game::GameField>();
-    game::FieldPart part{level.lines, level.walls, level.plaids};
-    std::erase_if(part.lines, [](const game::Line& line) { return line.fieldPartIndex != 0; });
-    field.GenerateField(part, level.availableColors);
-    field.CenterField();
-    field.FieldAppearance(words.size() > 1);
-    if (words.size() > 1) driver.Wait(0.5f);
-});
+        auto& field = *world.Find<game::GameField>();
+        game::FieldPart part{level.lines, level.walls, level.plaids};
+        std::erase_if(part.lines, [](const game::Line& line) { return line.fieldPartIndex != 0; });
+        field.GenerateField(part, level.availableColors);
+        field.CenterField();
+        field.FieldAppearance(words.size() > 1);
+        if (words.size() > 1) driver.Wait(0.5f);
+    });
 
 // What can be done to a cell without a level around the board.
 static void Touch(game::GameField& field, game::CellData& cell, const std::string& what, const std::string& kind) {
@@ -68,6 +69,8 @@ static const Command cell("cell", "X Y up|right|down|left|tap|hit|put [KIND]: sw
                           });
 
 static const Command calm("calm", "[SECONDS]: waits until nothing on the board moves", 0,
-                          [](Driver& driver, const Words& words) { Calm(driver, words.empty() ? 30 : Number(words[0])); });
+                          [](Driver& driver, const Words& words) {
+                              Calm(driver, words.empty() ? 30 : Number(words[0]));
+                          });
 
 } // namespace drive

@@ -1,5 +1,6 @@
 #include "Driver.h"
 
+#include <chrono>
 #include <cstdio>
 #include <map>
 #include <sstream>
@@ -76,14 +77,21 @@ void Driver::Run(const std::string& script, const std::string& name) {
     }
 }
 
+void Driver::Frame() {
+    auto start = std::chrono::steady_clock::now();
+    program.Frame();
+    std::chrono::duration<float> taken = std::chrono::steady_clock::now() - start;
+    longestFrame = std::max(longestFrame, taken.count());
+}
+
 void Driver::Wait(float seconds) {
-    for (double end = GetWorld().clock.now + seconds; GetWorld().clock.now < end;) program.Frame();
+    for (double end = GetWorld().clock.now + seconds; GetWorld().clock.now < end;) Frame();
 }
 
 void Driver::WaitUntil(const std::function<bool()>& condition, float seconds, const std::string& what) {
     for (double end = GetWorld().clock.now + seconds; !condition();) {
         if (GetWorld().clock.now > end) throw Failure(what + " in " + std::to_string(int(seconds)) + " seconds");
-        program.Frame();
+        Frame();
     }
 }
 
@@ -115,8 +123,8 @@ Vec2 Driver::OnScreen(Vec2 worldPoint, const Object& seenWith) {
 void Driver::Click(Vec2 pixel) {
     auto& input = GetWorld().Get<Input>();
     input.ClickAt(pixel);
-    while (!input.IsIdle()) program.Frame();
-    program.Frame();
+    while (!input.IsIdle()) Frame();
+    Frame();
 }
 
 void Driver::Drag(Vec2 from, Vec2 to, float seconds) {
@@ -125,11 +133,11 @@ void Driver::Drag(Vec2 from, Vec2 to, float seconds) {
     int steps = std::max(2, static_cast<int>(seconds * 60));
     for (int i = 1; i <= steps; ++i) {
         input.MovePointer(Lerp(from, to, static_cast<float>(i) / static_cast<float>(steps)));
-        program.Frame();
+        Frame();
     }
     input.ReleasePointer();
-    while (!input.IsIdle()) program.Frame();
-    program.Frame();
+    while (!input.IsIdle()) Frame();
+    Frame();
 }
 
 } // namespace drive

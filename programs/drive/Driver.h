@@ -29,6 +29,7 @@ public:
     // Throws Failure naming the line.
     void Run(const std::string& script, const std::string& name);
 
+    void Frame();
     void Wait(float seconds);
     // Fails when it has not come true in that time.
     void WaitUntil(const std::function<bool()>& condition, float seconds, const std::string& what);
@@ -39,6 +40,8 @@ public:
     engine::Vec2 OnScreen(engine::Vec2 worldPoint, const engine::Object& seenWith);
     void Click(engine::Vec2 pixel);
     void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
+
+    float longestFrame = 0; // in seconds; on a busy machine the shortest of several runs tells most
 
 private:
     engine::Program& program;

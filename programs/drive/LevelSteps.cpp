@@ -1,7 +1,7 @@
-#include <algorithm>
-
+#include "../balance/Player.h"
 #include "Driver.h"
 #include "level/GameController.h"
+#include "level/LevelHandover.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
 
@@ -58,29 +58,32 @@ void Swipe(Driver& driver, const CellData& cell, Vec2 direction) {
     driver.Drag(from, to, Seconds);
 }
 
-// What a move is worth to somebody who wants to win.
-int Worth(const Move& move) {
-    constexpr int ForABonus = 4, ForAGoal = 2;
-    int worth = static_cast<int>(move.combinationCells.size());
-    if (move.bonus != GameItem::EmptyCell || !move.replacingCell) worth += ForABonus;
-    for (const CellData* cell : move.combinationCells)
-        if (cell->itemData && Level().ContainsGoal(cell->itemData->gameItem, cell->itemData->itemColor))
-            worth += ForAGoal;
-    return worth;
-}
-
 void PlayMove(Driver& driver) {
     Settle(driver);
     if (Level().GameOver()) throw Failure("the level is over");
-    MoveSearch search(Field().Data(), Field().patterns);
-    std::vector<Move> moves = search.GetExistMoves();
+    std::optional<Move> best = Player(Level(), Field(), driver.GetWorld().clock.frame).Choose();
     // Shortly before a reshuffle there may be none.
-    if (moves.empty()) return driver.Wait(1);
-    Move best = *std::ranges::max_element(moves, {}, Worth);
-    if (best.replacingCell)
-        Swipe(driver, *best.originCell, best.replacingCell->position - best.originCell->position);
+    if (!best) return driver.Wait(1);
+    if (best->replacingCell)
+        Swipe(driver, *best->originCell, best->replacingCell->position - best->originCell->position);
     else
-        driver.Click(PixelOf(driver, *best.originCell));
+        driver.Click(PixelOf(driver, *best->originCell));
+}
+
+void Start(Driver& driver, const std::string& number) {
+    UserDataManager::UserData().gameLevel = static_cast<int>(Number(number));
+    auto* start = driver.GetWorld().Find<LevelStartRequestManager>();
+    if (!start) throw Failure("no level can be started here");
+    engine::Ref<GameController> before = GameController::Instance();
+    start->LevelStartRequest();
+    driver.WaitUntil([&] { return GameController::Instance() && GameController::Instance() != before.Get(); }, Patience,
+                     "level " + number + " didn't start");
+    driver.Wait(0.05f);
+}
+
+bool IsDecided() {
+    const GameController& level = Level();
+    return level.GameOver() || level.CurrentGoalsComplete() || level.MovesOut();
 }
 
 // Plays to the end, whatever it is.
@@ -98,13 +101,18 @@ void PlayOut(Driver& driver) {
 } // namespace
 
 static const Command level("level", "NUMBER: starts it, as if the player had reached it", 1,
+                           [](Driver& driver, const Words& words) { Start(driver, words[0]); });
+
+static const Command visit("visit", "NUMBER...: makes some moves in each level and saves level_NUMBER.png", 1,
                            [](Driver& driver, const Words& words) {
-                               UserDataManager::UserData().gameLevel = static_cast<int>(Number(words[0]));
-                               auto* start = driver.GetWorld().Find<LevelStartRequestManager>();
-                               if (!start) throw Failure("no level can be started here");
-                               start->LevelStartRequest();
-                               driver.Wait(0.05f);
-                               Level();
+                               constexpr int Moves = 4;
+                               for (const std::string& number : words) {
+                                   Start(driver, number);
+                                   Settle(driver);
+                                   for (int i = 0; i < Moves && !IsDecided(); ++i) PlayMove(driver);
+                                   driver.Wait(0.6f);
+                                   driver.Game().SavePicture("level_" + number + ".png");
+                               }
                            });
 
 static const Command settle("settle", "waits until the player can make a move", 0,
@@ -137,21 +145,21 @@ static const Command lose("lose", "plays on until the moves are out", 0, [](Driv
     if (Level().VisualGoalsComplete()) throw Failure("it was won");
 });
 
-static const Command moves("moves", "COUNT: that many must be left", 1, [](Driver&, const Words& words) {
-    int left = Level().Goals().MovesLeft();
-    if (left != static_cast<int>(Number(words[0]))) throw Failure(std::to_string(left) + " are left");
+static const Command spent("spent", "COUNT: so many moves must have been made", 1, [](Driver&, const Words& words) {
+    int made = UserDataManager::Instance().gameCounters.startingStep - Level().Goals().MovesLeft();
+    if (made != static_cast<int>(Number(words[0]))) throw Failure(std::to_string(made) + " were made");
 });
 
-static const Command goal("goal", "KIND [COLOR] COUNT: that many must be wanted", 2, [](Driver&, const Words& words) {
-    auto kind = engine::EnumFromName<GameItem>(words[0]);
-    auto color = words.size() > 2 ? engine::EnumFromName<ItemColor>(words[1]) : std::nullopt;
-    if (!kind || (words.size() > 2 && !color)) throw Failure("there is no such kind or colour");
-    for (const auto& item : Level().Goals().Items()) {
-        if (item->goal.gameItem != *kind || (color && item->goal.itemColor != *color)) continue;
-        if (item->currentCountLeft == static_cast<int>(Number(words.back()))) return;
-        throw Failure(std::to_string(item->currentCountLeft) + " are wanted");
-    }
-    throw Failure("it is no goal");
-});
+static const Command collected("collected", "some piece that the level asks for must have been collected", 0,
+                               [](Driver&, const Words&) {
+                                   const GameFieldSaveData& level = *LevelHandover::Instance().startFieldSaveData;
+                                   const auto& goals = Level().Goals().Items();
+                                   for (size_t i = 0; i < goals.size(); ++i) {
+                                       const LevelGoal& goal = level.levelGoals.goals[i];
+                                       int wanted = goal.count ? goal.count : CountPieces(level, goal);
+                                       if (goals[i]->currentCountLeft < wanted) return;
+                                   }
+                                   throw Failure("all are still wanted");
+                               });
 
 } // namespace drive

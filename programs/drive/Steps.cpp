@@ -1,3 +1,5 @@
+#include <cstdio>
+
 #include "Driver.h"
 #include "engine/input/Input.h"
 #include "engine/scenes/Scenes.h"
@@ -71,5 +73,12 @@ static const Command strip("strip", "NAME COUNT SECONDS: NAME_0.png, NAME_1.png 
                                    driver.Wait(Number(words[2]) / static_cast<float>(count));
                                }
                            });
+
+static const Command longest("longest",
+                             "says how much work the longest frame was since the last time; drawing is not in it", 0,
+                             [](Driver& driver, const Words&) {
+                                 std::printf("The longest frame took %.1f ms\n", driver.longestFrame * 1000);
+                                 driver.longestFrame = 0;
+                             });
 
 } // namespace drive

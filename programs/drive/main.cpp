@@ -1,7 +1,6 @@
-#include <unistd.h>
-
 #include <cstdio>
 #include <cstdlib>
+#include <unistd.h>
 
 #include "Driver.h"
 #include "engine/graphics/Graphics.h"

@@ -4,6 +4,8 @@
 #include "items/board/GameCameraController.h"
 #include "items/config/GameConfiguration.h"
 #include "items/config/GameItemsLoader.h"
+#include "items/obstacles/HoneySpill.h"
+#include "items/pictures/CellMark.h"
 #include "items/pictures/CellPicture.h"
 #include "items/pictures/PictureOf.h"
 
@@ -56,6 +58,14 @@ void ItemViews::CreateCell(CellData& cell) {
     if (!picture) return;
     cell.view = picture;
     picture->Init(cell);
+    if (cell.portalIn) Mark(cell, GameItem::PortalIn);
+    if (cell.portalOut) Mark(cell, GameItem::PortalOut);
+    if (cell.artefactOut) Mark(cell, GameItem::ArtefactOut);
+}
+
+void ItemViews::Mark(const CellData& cell, GameItem kind) {
+    Object* made = MakePicture(kind);
+    if (auto* mark = made ? made->Get<CellMark>() : nullptr) mark->Init(cell);
 }
 
 template <class Record> void ItemViews::Show(GameItem kind, Record& record) {
@@ -114,5 +124,7 @@ void ItemViews::CreateAirplaneBrokenEffect(const CellData& cell) {
 void ItemViews::CreateHammerEffect(const CellData& cell) {
     CreateEffect(Look().rocketBrokenEffect, field->ToWorld(cell.position), 2);
 }
+
+float ItemViews::SpillHoney(const CellData& cell, const std::string& code) { return ShowHoneySpill(*this, cell, code); }
 
 } // namespace game

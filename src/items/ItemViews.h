@@ -62,8 +62,11 @@ public:
     void CreateAirplaneExplosion(engine::Vec2 position) override;
     void CreateAirplaneBrokenEffect(const CellData& cell) override;
     void CreateHammerEffect(const CellData& cell) override;
+    float SpillHoney(const CellData& cell, const std::string& code) override;
 
 private:
+    // What belongs to the cell itself: portals, the basket for cupcakes.
+    void Mark(const CellData& cell, GameItem kind);
     template <class Record> void Show(GameItem kind, Record& record);
     engine::Object& Holder(const char* name);
 

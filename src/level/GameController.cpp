@@ -8,6 +8,7 @@
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
 #include "level/LevelHandover.h"
+#include "level/hud/MainGameScreen.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
 
@@ -241,6 +242,12 @@ void GameController::StopGameMusic() {
 }
 
 // --- the screen around the board
+
+void GameController::ShowWinStackDog() {
+    auto* screens = Screens::Instance();
+    if (auto* hud = screens ? screens->GetScreen<MainGameScreen>(ScreenType::MainGame) : nullptr)
+        hud->ShowWinStackDog();
+}
 
 void GameController::ShowNoMovesHint() {
     ++UserDataManager::Instance().gameCounters.noMoreMoves;

@@ -91,6 +91,7 @@ public:
     }
     void SetFieldAppearanceComplete(bool complete) override { fieldAppearanceComplete = complete; }
     void ShowNoMovesHint() override;
+    void ShowWinStackDog() override;
 
     template <class V> static void Fields(V& v) {
         v("gameFieldPrefab", &GameController::gameFieldPrefab);

@@ -29,16 +29,10 @@ void PlaySomeMoves(TestGame& game, int count) {
         std::vector<Move> moves = MoveSearch(game.field.Data(), game.field.patterns).GetExistMoves();
         ASSERT_FALSE(moves.empty()) << game.Draw();
         const Move& move = game.world.random.Pick(moves);
-        if (!move.replacingCell) {
+        if (!move.replacingCell)
             game.field.swaps.TapBonus(*move.originCell);
-            continue;
-        }
-        int dx = move.replacingCell->x - move.originCell->x;
-        int dy = move.replacingCell->y - move.originCell->y;
-        game.field.swaps.SwipeCell(*move.originCell, dx > 0   ? SWIPE_RIGHT
-                                                     : dx < 0 ? SWIPE_LEFT
-                                                     : dy > 0 ? SWIPE_DOWN
-                                                              : SWIPE_UP);
+        else
+            game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
     }
 }
 

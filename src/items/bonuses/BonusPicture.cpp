@@ -1,5 +1,7 @@
 #include "items/bonuses/BonusPicture.h"
 
+#include "items/deformations/ViewDeformationController.h"
+
 namespace game {
 
 using engine::SkeletonAnimation;
@@ -70,11 +72,20 @@ void BonusPicture::ChangeDirection() {
 
 void BonusPicture::SetBigBombAnimation() {
     const GameParameters& tuning = Tuning();
+    swells = true;
     StopForming();
     SetSpritesLayer({engine::SortingLayer::Effects, 11});
-    Animate(tuning.bombsComboScaleTime, [this](float t) { SetSize(1 + t * Tuning().bombsComboAdditionalScale); })
-        .By(engine::Ease::QuadInOut);
+    Animate(tuning.bombsComboScaleTime, [this](float t) {
+        SetSize(1 + t * Tuning().bombsComboAdditionalScale);
+    }).By(engine::Ease::QuadInOut);
     Play("activation", SkeletonAnimation::Once);
+}
+
+// What goes off is gone in a flash. What is used up by another bonus only fades into it.
+float BonusPicture::PlayDeath() {
+    if (Data().activated || swells) return Break(), 0;
+    Deformation()->Die();
+    return Deformation()->DieTime();
 }
 
 } // namespace game

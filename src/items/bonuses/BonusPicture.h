@@ -23,6 +23,7 @@ public:
     }
 
 protected:
+    float PlayDeath() override;
     // Plays one of its animations by the last word.
     void Play(std::string_view name, engine::SkeletonAnimation::Repeat repeat);
     // It is on its way out of its cell: no more forming or idling.
@@ -34,6 +35,7 @@ private:
     void Formed();
 
     std::string animations;
+    bool swells = false;
     engine::Ref<engine::SkeletonAnimation> figure;
 };
 

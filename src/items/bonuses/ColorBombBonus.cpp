@@ -16,8 +16,9 @@ void ColorBombBonus::Charge(float fromSize) {
     constexpr float Time = 0.5f;
     StopForming();
     SetSpritesLayer({engine::SortingLayer::Effects, 11});
-    Animate(Time, [this, fromSize](float t) { SetSize(engine::Lerp(fromSize, LargestSize, t)); })
-        .By(engine::Ease::QuadInOut);
+    Animate(Time, [this, fromSize](float t) {
+        SetSize(engine::Lerp(fromSize, LargestSize, t));
+    }).By(engine::Ease::QuadInOut);
     if (charge) charge->SetActive(true);
 }
 
@@ -46,7 +47,7 @@ float ColorBombBonus::PlayDeath() {
     if (auto* loop = Get<AirplaneLoopSoundController>()) loop->Stop();
     if (charge) charge->SetActive(false);
     if (works) SoundSheduler::Play("r_m3_booster_rainbowBall_spin_end_snd");
-    return ItemPicture::PlayDeath();
+    return BonusPicture::PlayDeath();
 }
 
 } // namespace game

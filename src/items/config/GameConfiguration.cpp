@@ -1,5 +1,7 @@
 #include "items/config/GameConfiguration.h"
 
+#include <algorithm>
+
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/platform/Log.h"
 
@@ -37,6 +39,28 @@ Sprite GameConfiguration::GetSprite(GameItem gameItem, ItemColor itemColor) {
 Sprite GameConfiguration::GetSpriteGray(GameItem gameItem) {
     if (gameItem == GameItem::None) return {};
     return Sprites().Find("goals/grey/" + std::string(engine::EnumName(gameItem)));
+}
+
+Sprite GameConfiguration::GetRewardItemSprite(RewardType rewardType) {
+    if (rewardType == RewardType::None) return {};
+    return Sprites().Find("rewards/" + std::string(engine::EnumName(rewardType)));
+}
+
+Sprite GameConfiguration::GetBankItemSprite(RewardType rewardType) {
+    using enum RewardType;
+    constexpr RewardType sold[] = {Gold,
+                                   BoosterHand,
+                                   BoosterHammer,
+                                   StartBonuses1,
+                                   StartBonuses2,
+                                   StartBonuses3,
+                                   BoosterHorizontalLine,
+                                   BoosterVerticalLine,
+                                   StartBonuses1Endless,
+                                   StartBonuses2Endless,
+                                   StartBonuses3Endless,
+                                   MultiplierX2};
+    return std::ranges::find(sold, rewardType) == std::end(sold) ? Sprite() : GetRewardItemSprite(rewardType);
 }
 
 Sprite GameConfiguration::GetChipSprite(ItemColor color) {

@@ -7,12 +7,13 @@
 #include "engine/time/Curve.h"
 #include "foundation/base/ConfigAssets.h"
 #include "items/config/TileTable.h"
+#include "playerdata/apicore/RewardData.h"
 
 namespace game {
 
-// How the game looks where code must know it: the pictures of kinds and colours, the templates of effects, and the curves
-// that nearly every movement on the board follows. Artists set them in templates/config/GameConfiguration.xml; the game
-// only reads them. Curves run from 0 to 1 over the movement.
+// How the game looks where code must know it: the pictures of kinds and colours, the templates of effects, and the
+// curves that nearly every movement on the board follows. Artists set them in templates/config/GameConfiguration.xml;
+// the game only reads them. Curves run from 0 to 1 over the movement.
 class GameConfiguration : public ResourcesManager<GameConfiguration> {
 public:
     // --- what flies to the counters in place of the thing itself
@@ -34,6 +35,7 @@ public:
     engine::Template colorBombParticlesEffect;
 
     // --- things on the board
+    engine::Vec2 itemFallScale{1, 1}; // at full speed
     engine::Curve itemBouncePositionCurve, itemBounceScaleXCurve, itemBounceScaleYCurve;
     engine::Curve itemDiagonalPositionXCurve, itemDiagonalPositionYCurve, itemDiagonalRotationCurve;
     engine::Curve itemAppearanceScaleCurve;
@@ -63,6 +65,9 @@ public:
     // None for what has no picture.
     static engine::Sprite GetSprite(GameItem gameItem, ItemColor itemColor);
     static engine::Sprite GetSpriteGray(GameItem gameItem);
+    static engine::Sprite GetRewardItemSprite(RewardType rewardType);
+    // What a bank pack can hold; none for anything else.
+    static engine::Sprite GetBankItemSprite(RewardType rewardType);
     // A chip as it lies on the board; None is one of random colour.
     static engine::Sprite GetChipSprite(ItemColor color);
 
@@ -97,6 +102,7 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("airplaneBrokenEffect", &C::airplaneBrokenEffect);
     v("rocketBrokenEffect", &C::rocketBrokenEffect);
     v("colorBombParticlesEffect", &C::colorBombParticlesEffect);
+    v("itemFallScale", &C::itemFallScale);
     v("itemBouncePositionCurve", &C::itemBouncePositionCurve);
     v("itemBounceScaleXCurve", &C::itemBounceScaleXCurve);
     v("itemBounceScaleYCurve", &C::itemBounceScaleYCurve);

@@ -18,7 +18,7 @@ void ViewDeformationController::Appear() { appearance.Start(); }
 void ViewDeformationController::Fall(float speedFactor) { fallStretch = engine::Clamp01(speedFactor); }
 
 void ViewDeformationController::StopFalling(float speedFactor, bool wasDiagonal, bool right) {
-    constexpr float Softest = 0.4f;
+    constexpr float Softest = 0.7f;
     fallStretch = 0;
     if (!bounces) return;
     bounce.Start();
@@ -42,12 +42,13 @@ void ViewDeformationController::ShowHelp(Vec2 towards, float angle) {
 
 void ViewDeformationController::Step(ItemPicture& item, float deltaTime) {
     Deformation sum;
-    if (dying) Dying(sum, item, deltaTime);
-    else sum = Living(item, deltaTime);
+    if (dying)
+        Dying(sum, item, deltaTime);
+    else
+        sum = Living(item, deltaTime);
 
     const GameParameters& tuning = Tuning();
-    if (hit.Step(deltaTime, tuning.hitTime))
-        sum.Mix(Both(1 + (tuning.hitScale - 1) * Look().hitScaleCurve.At(hit.t)));
+    if (hit.Step(deltaTime, tuning.hitTime)) sum.Mix(Both(1 + (tuning.hitScale - 1) * Look().hitScaleCurve.At(hit.t)));
     ApplyExplosions(sum, deltaTime);
     Follow(sum, deltaTime);
 }
@@ -57,7 +58,7 @@ Deformation ViewDeformationController::Living(ItemPicture& item, float deltaTime
     const GameConfiguration& look = Look();
     const GameParameters& tuning = Tuning();
     Deformation sum;
-    sum.scale = Vec2{1, 1} + (Vec2{tuning.minFlyX, tuning.maxFlyY} - Vec2{1, 1}) * fallStretch;
+    sum.scale = Lerp(Vec2{1, 1}, look.itemFallScale * Vec2{tuning.minFlyX, tuning.maxFlyY}, fallStretch);
     if (appearance.Step(deltaTime, AppearanceTime)) sum.scale = Both(look.itemAppearanceScaleCurve.At(appearance.t));
     Bounce(sum, deltaTime);
     Idle(sum, item, deltaTime);

@@ -53,14 +53,16 @@ void LineEffect::Move(Half& half, float deltaTime) {
     Owner().GetInParents<ItemViews>()->CreateEffect(Look().rocketBrokenEffect, place, 2);
     for (auto* drawable : half.object->GetAllBelow<engine::Drawable>()) {
         auto* particles = drawable->As<engine::ParticleSystem>();
-        if (particles) particles->Stop();
-        else drawable->visible = false;
+        if (particles)
+            particles->Stop();
+        else
+            drawable->visible = false;
     }
 }
 
 // It stays behind the rockets and fades.
 void LineEffect::DrawBeam(float deltaTime) {
-    constexpr float FadeTime = 0.28f;
+    constexpr float FadeTime = 0.34f;
     if (!beam) return;
     float length = halves[0].distance + halves[1].distance;
     float middle = (halves[1].distance - halves[0].distance) / 2;

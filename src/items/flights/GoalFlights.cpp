@@ -27,33 +27,30 @@ Object* GoalFlights::CopyPicture() const {
     return &copy;
 }
 
-Vec2 GoalFlights::GoalPosition(Vec2 start) const {
-    constexpr float OverTheBoard = 12;
-    Vec2 goal = start + Vec2{0, OverTheBoard};
+Vec2 GoalFlights::GoalPosition() const {
+    Vec2 goal{0, 12}; // off the board
     const ItemData& item = picture.Data();
-    picture.Views().Screen().GetGoalPosition(item.gameItem, item.itemColor, goal);
+    picture.Views().Screen().GetGoalPosition(item.prill ? Prill : item.gameItem, item.itemColor, goal);
     return goal;
 }
 
 void GoalFlights::Fly(Vec2 start, float delay) const {
     const ItemData& item = picture.Data();
-    if (item.Is(Coin)) return picture.Views().Screen().BonusCoinFly(start);
-    if (item.Is(Prill)) return FlyInPieces(start, delay);
+    if (item.Is(Coin)) return picture.Views().Screen().CollectCoin(start);
+    if (item.prill) return FlyInPieces(start, delay);
     if (item.Is(ColorChip) && FlyToPlaids(start, delay)) return;
     // The place of a large item is that of its top left cell.
     CellSize size = GetItemSize(item.gameItem);
     Vec2 middle{static_cast<float>(size.width - 1) / 2, -static_cast<float>(size.height - 1) / 2};
     Object* copy = CopyPicture();
     if (copy)
-        MoveToGoalEffectComponent::Send(*copy, {.start = start + middle,
-                                                .target = GoalPosition(start),
-                                                .delay = delay,
-                                                .heavy = item.Is(kinds::Idols)});
+        MoveToGoalEffectComponent::Send(
+            *copy, {.start = start + middle, .target = GoalPosition(), .delay = delay, .heavy = item.Is(kinds::Idols)});
 }
 
 void GoalFlights::FlyAs(const engine::Template& flying, Vec2 start, float delay) const {
     Object* made = flying.Make(picture.GetWorld());
-    if (made) MoveToGoalEffectComponent::Send(*made, {.start = start, .target = GoalPosition(start), .delay = delay});
+    if (made) MoveToGoalEffectComponent::Send(*made, {.start = start, .target = GoalPosition(), .delay = delay});
 }
 
 bool GoalFlights::FlyToPlaids(Vec2 start, float delay) const {
@@ -79,7 +76,7 @@ void GoalFlights::FlyInPieces(Vec2 start, float delay) const {
     const Piece pieces[] = {{look.prillGoal, {}, 0, Bow::Forward},
                             {look.prillGoal1, {0.3f, 0.1f}, 0.02f, Bow::Back},
                             {look.prillGoal2, {-0.2f, -0.2f}, 0.05f, Bow::Back}};
-    Vec2 goal = GoalPosition(start);
+    Vec2 goal = GoalPosition();
     for (const Piece& piece : pieces) {
         Object* made = piece.flying.Make(picture.GetWorld());
         if (!made) continue;

@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Sends what was collected on its way: to the counter of its goal, a chip to the blankets that want its colour, a coin to
-// the purse, a chestnut in three pieces.
+// Sends what was collected on its way: to the counter of its goal, a chip to the blankets that want its colour, a coin
+// to the purse, a chestnut in three pieces.
 class GoalFlights {
 public:
     explicit GoalFlights(const ItemPicture& picture) : picture(picture) {}
@@ -21,7 +21,7 @@ public:
 
 private:
     engine::Object* CopyPicture() const;
-    engine::Vec2 GoalPosition(engine::Vec2 start) const;
+    engine::Vec2 GoalPosition() const;
     bool FlyToPlaids(engine::Vec2 start, float delay) const;
     void FlyInPieces(engine::Vec2 start, float delay) const;
 

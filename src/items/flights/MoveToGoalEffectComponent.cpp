@@ -38,6 +38,8 @@ MoveToGoalEffectComponent& MoveToGoalEffectComponent::Make(Object& picture, cons
     picture.SetLocalPosition({});
     picture.SetLocalScale(1);
     object.SetLayerBelow(engine::ObjectLayer::OverUIEffects);
+    for (auto* drawable : object.GetAllBelow<engine::Drawable>(true))
+        drawable->SetSortingLayer(engine::SortingLayer::OverUIEffects);
     auto& flight = object.Add<MoveToGoalEffectComponent>();
     flight.way = way;
     flight.view = picture.GetBelow<ShadowView>();

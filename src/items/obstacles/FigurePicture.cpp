@@ -17,7 +17,6 @@ void FigurePicture::Init(ItemData& item) {
         figure->SetSkin(look->skin);
         PlayIdle(*look, false);
     }
-    fidgetTimer = GetWorld().random.Range(2.f, 12.f);
 }
 
 const FigureLife* FigurePicture::LookOf(int count) const {
@@ -66,12 +65,10 @@ void FigurePicture::Update() {
     if (!HasData()) return;
     if (auto* touch = figure->Current(TouchTrack); touch && touch->time >= touch->clip->length)
         figure->Clear(TouchTrack);
-    fidgetTimer -= GetWorld().clock.delta;
-    if (fidgetTimer <= 0) Fidget();
 }
 
-void FigurePicture::Fidget() {
-    fidgetTimer = GetWorld().random.Range(6.f, 14.f);
+void FigurePicture::Shine() {
+    ItemPicture::Shine();
     const FigureLife* look = LookOf(lives);
     if (look && !look->fidget.empty() && IsAtEase()) figure->Set(look->fidget, SkeletonAnimation::Once, TouchTrack);
 }

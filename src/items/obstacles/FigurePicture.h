@@ -12,7 +12,7 @@ struct FigureLife {
     std::string regrow; // played when it comes back from fewer lives
     std::string idle;   // after that, for as long as it has these lives
     bool still = false; // the idle stands on its first frame
-    std::string fidget; // now and then, while nothing else happens
+    std::string fidget; // when a sweep of light passes
 
     template <class V> static void Fields(V& v) {
         v("skin", &FigureLife::skin);
@@ -34,6 +34,7 @@ class FigurePicture : public ItemPicture {
 public:
     void Init(ItemData& item) override;
     void Select() override;
+    void Shine() override;
     void Hit() override;
     void Fall(float speedFactor) override;
 
@@ -56,7 +57,6 @@ protected:
 private:
     const FigureLife* LookOf(int lives) const;
     void PlayIdle(const FigureLife& look, bool afterwards);
-    void Fidget();
 
     engine::Ref<engine::SkeletonAnimation> figure;
     std::string tap;
@@ -65,7 +65,6 @@ private:
     float endSpeed = 1;
     std::vector<FigureLife> looks;
     int lives = 0;
-    float fidgetTimer = 0;
 };
 
 } // namespace game

@@ -14,6 +14,11 @@ void GroundPicture::Hit() {
     ShowPrill();
 }
 
+float GroundPicture::PlayDeath() {
+    if (Data().prill) CreateFlyToGoalEffect(Data().position, 0);
+    return ItemPicture::PlayDeath();
+}
+
 void GroundPicture::ShowPrill() {
     constexpr int Buried = 3;
     prill->SetActive(Data().prill && Data().shownLives < Buried);

@@ -15,6 +15,9 @@ public:
         v("prill", &GroundPicture::prill);
     }
 
+protected:
+    float PlayDeath() override;
+
 private:
     void ShowPrill();
 

@@ -136,11 +136,11 @@ void PlaidPicture::ResetForce() {
 
 float PlaidPicture::PlaidDieAnimation() {
     const GameParameters& tuning = Tuning();
-    rollsUp = true;
+    if (std::exchange(rollsUp, true)) return 0;
     SoundSheduler::Play("m3_obstacle_plaid_dead_snd");
     ConstraintGoal(false);
+    engine::DestroyNow(*(chainParts.empty() ? goal : chainParts.front())->Get<engine::Hinge>());
     goal->AddForce({0, tuning.plaidGoalForce * tuning.plaidGoalForceDieMultiplier});
-    engine::Destroy(*(chainParts.empty() ? goal : chainParts.front())->Get<engine::Hinge>());
 
     Object& cloth = *piece->Parent();
     Animate(tuning.plaidScaleAnimTime, [this, &cloth](float t) {

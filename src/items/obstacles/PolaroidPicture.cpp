@@ -8,6 +8,11 @@ namespace game {
 
 static const engine::Register<PolaroidPicture> known;
 
+void PolaroidPicture::Init(ItemData& item) {
+    FigurePicture::Init(item);
+    if (!Field().Level().ContainsGoal(GameItem::Polaroid, ItemColor::None)) Close();
+}
+
 void PolaroidPicture::Select() {
     if (!photoCreating && !closed) FigurePicture::Select();
 }
@@ -29,10 +34,11 @@ void PolaroidPicture::Shoot(bool lastPhoto) {
 }
 
 void PolaroidPicture::SetView(float delay) {
-    After(delay - Tuning().chipFlyToGoalTime, [this] {
-        if (std::exchange(closed, true)) return;
-        Figure().Set("4_diafragma_close");
-    });
+    After(delay - Tuning().chipFlyToGoalTime, [this] { Close(); });
+}
+
+void PolaroidPicture::Close() {
+    if (!std::exchange(closed, true)) Figure().Set("4_diafragma_close");
 }
 
 } // namespace game

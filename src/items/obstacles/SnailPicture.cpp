@@ -95,7 +95,10 @@ void SnailPicture::RotateSnail(const Heading& to, float duration) {
     heading = to;
     auto show = [this, from, way, to](float t) {
         body->SetLocalRotation(from.angle + way * t);
-        body->SetLocalScale({1, engine::Lerp(from.upright, to.upright, t)});
+        // Mirrored in one go, not through a thin line.
+        constexpr float Thinnest = 0.6f;
+        float upright = engine::Lerp(from.upright, to.upright, t);
+        body->SetLocalScale({1, std::copysign(std::max(std::abs(upright), Thinnest), upright)});
     };
     if (turn) turn->Stop();
     if (duration <= 0)

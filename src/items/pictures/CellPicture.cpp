@@ -12,6 +12,7 @@ void CellPicture::Init(CellData& cell) {
     data = &cell;
     views = Owner().GetInParents<ItemViews>();
     Owner().SetLocalPosition(cell.position);
+    highlightAlpha = highlight->color.a;
     if (tile) tile->sprite = (cell.x + cell.y) % 2 ? sprite2 : sprite1;
 
     FieldData& field = views->Field().Data();
@@ -92,7 +93,7 @@ void CellPicture::StepHighlight(float deltaTime) {
     float part = std::min(deltaTime * Catching, 1.f);
     glowAlpha += (strength * tuning.highlightForce - glowAlpha) * part;
     glowScale += (1 + strength * (tuning.highlightScale - 1) - glowScale) * part;
-    highlight->color.a = glowAlpha;
+    highlight->color.a = highlightAlpha * glowAlpha;
     highlight->Owner().SetLocalScale(glowScale);
 }
 

@@ -43,6 +43,9 @@ public:
     // What its drawables are tinted by; the parts that the record, the level's entrance and the generator have in it
     // are multiplied.
     float Alpha() const { return alpha; }
+    // A sweep of light passes.
+    virtual void Shine();
+
     // Something else fades it too: its own death, a show.
     void SetFade(float value) { fade = value; }
 
@@ -84,6 +87,7 @@ public:
     template <class V> static void Fields(V& v) {
         v("selectSound", &ItemPicture::selectSound);
         v("selectEffect", &ItemPicture::selectEffect);
+        v("shineEffect", &ItemPicture::shineEffect);
         v("dieEffect", &ItemPicture::dieEffect);
         v("dieSound", &ItemPicture::dieSound);
     }
@@ -94,6 +98,8 @@ protected:
     virtual float Appearance() const { return views->Appearance(*data->cellData); }
     // It has another colour now, or never had one shown.
     virtual void Recolor() {}
+    // Its last pieces and the sound of them.
+    void Break();
     // It leaves the board. Returns the seconds that its show takes.
     virtual float PlayDeath();
 
@@ -128,6 +134,7 @@ private:
 
     std::string selectSound;       // a {0} stands for a digit from 1 to 3
     engine::Template selectEffect; // what a touch shakes off it
+    engine::Template shineEffect;
     engine::Template dieEffect;
     std::string dieSound;
 };

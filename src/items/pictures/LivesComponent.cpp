@@ -28,7 +28,8 @@ void LivesComponent::CreateBrokenEffect(float delay) {
 }
 
 void LivesComponent::InitBrokenEffect(int effectIndex, float delay) {
-    ItemBrokenEffect::Create(effects[effectIndex], Owner(), delay);
+    // What covers several cells breaks in its middle.
+    ItemBrokenEffect::Create(effects[effectIndex], shadowView ? shadowView->Owner() : Owner(), delay);
 }
 
 } // namespace game

@@ -29,9 +29,7 @@ NeighbourCode GenerateCode(FieldData& field, const ItemData& surface, int lives)
 
 NeighbourCode TrailCode(const std::vector<CellData*>& path, int index) {
     return TileTable::CodeOf([&](int dx, int dy) {
-        bool corner = dx != 0 && dy != 0;
-        int reach = corner ? 2 : 1; // across a corner it joins where the path turns back
-        for (int other : {index - reach, index + reach}) {
+        for (int other : {index - 1, index + 1}) {
             if (other < 0 || other >= static_cast<int>(path.size())) continue;
             if (path[other]->x == path[index]->x + dx && path[other]->y == path[index]->y + dy) return true;
         }

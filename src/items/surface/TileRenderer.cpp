@@ -17,6 +17,12 @@ struct TileTables : engine::Service {
     std::map<std::string, TileTable> byFolder;
 };
 
+// Corners that meet must be the same to the last bit, or the ground shines through between the tiles.
+engine::Vec2 Snapped(engine::Vec2 point) {
+    constexpr float Steps = 4096;
+    return {std::round(point.x * Steps) / Steps, std::round(point.y * Steps) / Steps};
+}
+
 } // namespace
 
 void TileRenderer::SetCode(const NeighbourCode& code) {
@@ -32,9 +38,11 @@ void TileRenderer::Draw(engine::Batch& batch) {
     size_t mark = batch.Mark();
     for (const engine::Sprite& quarter : quarters)
         if (quarter) AddSpriteAt(batch, *quarter, quarter->Bounds(), world, engine::PackColor(color));
-    if (wobble <= 0) return;
     const auto& ripples = GetWorld().Get<Ripples>();
-    for (engine::Vertex& corner : batch.Since(mark)) corner.position += ripples.At(corner.position) * wobble;
+    for (engine::Vertex& corner : batch.Since(mark)) {
+        corner.position = Snapped(corner.position);
+        if (wobble > 0) corner.position += ripples.At(corner.position) * wobble;
+    }
 }
 
 engine::Rect TileRenderer::WorldBounds() const {

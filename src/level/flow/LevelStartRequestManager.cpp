@@ -69,6 +69,7 @@ void LevelStartRequestManager::Fail(const std::string& message) {
     startRequestInProcess = false;
     engine::LogError("The level can't be started: ", message);
     if (auto* window = InfoWindow::Instance()) window->Show(Localize("Error"), message);
+    failed();
 }
 
 } // namespace game

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "board/level/GameFieldSaveData.h"
+#include "engine/Signal.h"
 #include "engine/World.h"
 #include "playerdata/apicore/api/LevelReplies.h"
 
@@ -12,6 +13,8 @@ class LevelStartRequestManager : public engine::Component {
 public:
     // Does nothing while a start is under way.
     void LevelStartRequest();
+    // The player has been told why, and is still where they were.
+    engine::Signal<> failed;
 
     template <class V> static void Operations(V& v) {
         v("LevelStartRequest", &LevelStartRequestManager::LevelStartRequest);

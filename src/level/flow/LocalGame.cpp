@@ -44,6 +44,13 @@ static std::string CompleteLevel(engine::World& world) {
     return engine::WriteJson(reply);
 }
 
+static void KeepSettings(engine::World& world, const PlayerDataPorts::RequestFields& fields) {
+    UserDataStore store(*world.Get<engine::Platform>().preferences);
+    UserData player = store.Load();
+    player.settings = engine::ReadJson<UserSettings>(fields.front().second, "settings");
+    store.Save(player);
+}
+
 void LocalGame::Awake() {
     engine::World& world = GetWorld();
     // The files lie right here: a copy of them would only grow old.
@@ -56,6 +63,7 @@ void LocalGame::Awake() {
                                                 const PlayerDataPorts::Reply& reply) {
         if (request == APIPaths::LOAD_XML) return reply(LoadXml(world, fields));
         if (request == APIPaths::LEVEL_COMPLETE) return reply(CompleteLevel(world));
+        if (request == APIPaths::UPDATE_USER_SETTINGS) KeepSettings(world, fields);
         reply(R"({"Code":200})");
     };
 }

@@ -92,6 +92,7 @@ void GoalsListItem::FlyToGoal(GoalsListItem& mainGoal) {
         Owner().SetPosition(Lerp(start, target->IconPosition(), Progress.At(t)) + offset * (scale / StartScale));
         Owner().SetRotation(-Turn.At(t));
         Owner().SetLocalScale(scale);
+        countLeftText->color.a = 1 - t; // the counter beside the board takes over
     };
     auto land = [this, target = engine::Ref(mainGoal)] {
         if (target) target->Show();

@@ -23,7 +23,7 @@ void SettingsButton::SetSettingsActive(bool active) {
 bool SettingsButton::PointerIsOverMenu() const {
     auto& input = GetWorld().Get<engine::Input>();
     const engine::Object* under = GetWorld().Get<engine::PointerEvents>().ElementAt(input.Primary().position);
-    return under && (under->IsBelow(Owner()) || under->IsBelow(*settingsContent));
+    return under && (under == &Owner() || under == settingsContent.Get() || under->IsBelow(*settingsContent));
 }
 
 void SettingsButton::Update() {

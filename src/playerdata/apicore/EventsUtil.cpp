@@ -1,5 +1,7 @@
 #include "playerdata/apicore/EventsUtil.h"
 
+#include "playerdata/apicore/LeaderBoardOrder.h"
+
 #include <limits>
 #include <stdexcept>
 
@@ -258,6 +260,31 @@ bool EventsUtil::EventRewardTakeAvailable(const UserData& player, std::string_vi
                                           int index) {
     auto record = player.GetUserEvent(id);
     return record && EventRewardTakeAvailable(*record, config, index);
+}
+
+static bool WinsPlaceInRace(const UserEventData& record, const EventData& config) {
+    for (int place = 1; place <= StepCount(config); ++place) {
+        auto& opponents = record.eventOpponentsData;
+        bool taken = std::ranges::find(opponents, place, &UserEventOpponentData::savedPlace) != opponents.end();
+        if (!taken) return record.activeEventCounter >= config.targetAmount;
+    }
+    return false;
+}
+
+static bool WinsPlaceInCompetition(const UserEventData& record, const EventData& config, int playerId) {
+    auto rows = record.eventOpponentsData;
+    rows.push_back({.userId = playerId, .counter = record.activeEventCounter});
+    SortRows(rows, [&](const auto& x, const auto& y) { return EventOpponentsComparsion(x, y, playerId); });
+    auto place = std::ranges::find(rows, playerId, &UserEventOpponentData::userId) - rows.begin();
+    return place < StepCount(config);
+}
+
+bool EventsUtil::TakeAvailable(const UserEventData& record, const EventData& config, const UserData& player) {
+    EventKind kind = KindOf(config.id, "TakeAvailable");
+    if (kind == EventKind::Track || kind == EventKind::CappedTrack) return EventRewardTakeAvailable(record, config);
+    if (record.eventOpponentsData.empty()) return false;
+    if (kind == EventKind::Race) return WinsPlaceInRace(record, config);
+    return record.endTime < TimeUtil::TimeNow(player) && WinsPlaceInCompetition(record, config, player.id);
 }
 
 void EventsUtil::GiveAllEventRewards(UserData& player, UserEventData& record, const EventData& config,

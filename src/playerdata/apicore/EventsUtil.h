@@ -62,6 +62,10 @@ public:
     static bool EventRewardTakeAvailable(const UserData& player, std::string_view id, const EventData& config,
                                          int index = -1);
 
+    // Whether a prize of the event waits for the player now: a free place of a race, one of a competition that is over,
+    // or the next step of a track.
+    static bool TakeAvailable(const UserEventData& record, const EventData& config, const UserData& player);
+
     // Grants every step that is reached. The caller stores the record.
     static void GiveAllEventRewards(UserData& player, UserEventData& record, const EventData& config,
                                     std::vector<EventRewardsData>& given);

@@ -102,6 +102,12 @@ TEST_F(SkeletonTest, GoesOverFromWhateverItShowed) {
     EXPECT_THAT(Angle(), FloatNear(45, 0.01f));
     Play(0.3f);
     EXPECT_THAT(Angle(), FloatNear(-90, 0.01f));
+
+    auto& unseen = world.Create("Unseen").Add<SkeletonAnimation>();
+    unseen.SetSkeleton("Soft");
+    unseen.Set("up");
+    unseen.Set("down");
+    EXPECT_THAT(unseen.BoneToWorld("arm").Rotation(), FloatNear(90, 0.01f));
 }
 
 TEST_F(SkeletonTest, ListenersMayChangeEverything) {
