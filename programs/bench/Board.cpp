@@ -57,7 +57,8 @@ private:
         game::GameField& field = *game::GameController::ActiveGameField();
         game::CellData& cell = *field.Data().GetCellByCoords(world.random.Range(2, 9), world.random.Range(2, 9));
         if (!cell.itemData || !cell.itemData->Interactable()) return;
-        if (game::ItemData* bomb = field.hits.CreateItem(game::GameItem::Bomb, cell, true)) field.bonuses.Activate(*bomb);
+        if (game::ItemData* bomb = field.hits.CreateItem(game::GameItem::Bomb, cell, true))
+            field.bonuses.Activate(*bomb);
     }
 
     World world{Headless, 1};
@@ -75,9 +76,11 @@ const bench::Line drawCalls("drawcalls", [] {
 const bench::Line frame("frame", [] {
     constexpr int Frames = 60;
     BusyLevel level;
-    bench::Result second = bench::Time([&] {
-        for (int i = 0; i < Frames; ++i) level.Frame();
-    }, 2);
+    bench::Result second = bench::Time(
+        [&] {
+            for (int i = 0; i < Frames; ++i) level.Frame();
+        },
+        2);
     return bench::Result{"value", second.value / Frames, second.aim};
 });
 

@@ -4,8 +4,8 @@
 
 namespace game {
 
-// What the pictures of a board need of the screen around it: where collected things fly to, and someone to tell when the
-// board is all there.
+// What the pictures of a board need of the screen around it: where collected things fly to, and someone to tell when
+// the board is all there.
 //
 // The level controller implements it. A board takes the nearest component above it that is one; without it collected
 // things fly off the top of the board.

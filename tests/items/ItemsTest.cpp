@@ -39,10 +39,11 @@ struct ShownBoard : testing::Test {
 };
 
 TEST_F(ShownBoard, EveryPictureGoesWithItsItem) {
-    GameField& field = Play(DrawLevel({"ggggggg", "*******", "*******", "*******", "*******"}, [](char letter, auto& cell) {
-        cell.AddRandomColorChip();
-        if (letter == 'g') cell.generator = true;
-    }));
+    GameField& field =
+        Play(DrawLevel({"ggggggg", "*******", "*******", "*******", "*******"}, [](char letter, auto& cell) {
+            cell.AddRandomColorChip();
+            if (letter == 'g') cell.generator = true;
+        }));
     auto& data = field.Data();
     for (GameItem bonus : {Bomb, LineHorizontal, Airplane, GameItem::ColorBomb}) {
         ItemData* made = field.hits.CreateItem(bonus, *data.GetCellByCoords(3, 3), true);
@@ -75,7 +76,8 @@ TEST_F(ShownBoard, TemplatesComeOnceAndAFailedOneIsTriedAgain) {
     std::vector<float> progress;
     bool filled = false;
     content.SetJourney(snail, {.seconds = 0.5f, .size = 1000});
-    loader.FillItemsCache({ColorChip, Snail}, [&](float part) { progress.push_back(part); }, [&] { filled = true; });
+    loader.FillItemsCache(
+        {ColorChip, Snail}, [&](float part) { progress.push_back(part); }, [&] { filled = true; });
     world.Run(std::chrono::seconds(1));
     EXPECT_TRUE(filled);
     EXPECT_TRUE(loader.LoadPrefab(Snail));

@@ -59,7 +59,10 @@ void GameCameraController::FadeOverlay(bool in) {
     constexpr float Darkness = 100 / 255.f;
     if (!gameFieldOverlay) return;
     gameFieldOverlay->Owner().SetActive(true);
-    Animate(Time, [this, in](float t) { gameFieldOverlay->color = {0, 0, 0, (in ? t : 1 - t) * Darkness}; })
+    Animate(Time,
+            [this, in](float t) {
+                gameFieldOverlay->color = {0, 0, 0, (in ? t : 1 - t) * Darkness};
+            })
         .By(engine::Ease::QuadInOut)
         .Then([this, in] {
             if (!in) gameFieldOverlay->Owner().SetActive(false);

@@ -42,6 +42,7 @@ void AirplaneBonus::TakeLoad(GameItem kind) {
     made->Destroy();
     load = Owner().Add<AirplaneLoad>();
     load->Init(Picture()->Owner(), view);
+    Look().horizontalSwipeEffectLoop.Make(GetWorld(), &Owner());
 }
 
 void AirplaneBonus::ExplosionWave(float force, float rotateAngle, Vec2 direction, float delay) {
@@ -92,9 +93,8 @@ void AirplaneBonus::ChoosePath(const ItemData& plane, Vec2 target) {
         pathWithRotation = changed || Distance(plane.position, target) < Near;
         turnStart = plane.position;
         turnDirection = first ? takeoffDirection.Normalized() : moveDirection;
-        pathMover.StartMove(pathWithRotation
-                                ? pathFinder.GetPathWithRotation(turnStart, turnDirection, target, true)
-                                : pathFinder.GetSimplePath(turnStart, target));
+        pathMover.StartMove(pathWithRotation ? pathFinder.GetPathWithRotation(turnStart, turnDirection, target, true)
+                                             : pathFinder.GetSimplePath(turnStart, target));
     } else {
         pathMover.UpdatePoints(pathWithRotation
                                    ? pathFinder.GetPathWithRotation(turnStart, turnDirection, target, false)

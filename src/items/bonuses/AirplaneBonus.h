@@ -7,8 +7,8 @@ namespace game {
 
 class AirplaneLoad;
 
-// The airplane: it lifts off, flies to what the rules have chosen, also when that moves or changes on the way, and leans
-// into its turns. One that carries a bonus flies a longer bow, and the two circle each other.
+// The airplane: it lifts off, flies to what the rules have chosen, also when that moves or changes on the way, and
+// leans into its turns. One that carries a bonus flies a longer bow, and the two circle each other.
 class AirplaneBonus : public BonusPicture, public AirplaneView {
 public:
     void TakeOff(const ItemData& plane, AirplaneMode mode, engine::Vec2 direction) override;
@@ -41,10 +41,10 @@ private:
     void Lean(engine::Vec2 moved, float deltaTime);
     void TakeLoad(GameItem kind);
 
-    engine::Curve startZCurve;     // the height while it lifts off, from 0 to 1
-    engine::Curve zCurve;          // along the way, from 1 to 0
-    engine::Curve zWithBonusCurve; // the same with a load
-    engine::Curve flyCurve;        // how far it is with a load; the end must be 1
+    engine::Curve startZCurve;                // the height while it lifts off, from 0 to 1
+    engine::Curve zCurve;                     // along the way, from 1 to 0
+    engine::Curve zWithBonusCurve;            // the same with a load
+    engine::Curve flyCurve;                   // how far it is with a load; the end must be 1
     engine::Curve offsetCurveX, offsetCurveY; // the bow that it then flies
     engine::Curve wobbleCurveX, wobbleCurveY; // how it wavers without one
     engine::Ref<engine::Object> trail;

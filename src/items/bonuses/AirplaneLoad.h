@@ -5,8 +5,8 @@
 
 namespace game {
 
-// The bonus that an airplane carries: the two draw apart and then circle each other, now the one in front, now the other.
-// It is a part of the airplane's object and moves the airplane's own picture as well.
+// The bonus that an airplane carries: the two draw apart and then circle each other, now the one in front, now the
+// other. It is a part of the airplane's object and moves the airplane's own picture as well.
 class AirplaneLoad : public engine::Component {
 public:
     // `plane` and `load` are the pictures that circle.

@@ -6,8 +6,9 @@
 
 namespace game {
 
-// Finds the way of an airplane over the board. A target far ahead is flown to straight, a little wavering. For a near one
-// the airplane first flies on, then turns on a circle beside it and leaves the circle where a line runs to the target.
+// Finds the way of an airplane over the board. A target far ahead is flown to straight, a little wavering. For a near
+// one the airplane first flies on, then turns on a circle beside it and leaves the circle where a line runs to the
+// target.
 class AirplanePathFinder {
 public:
     using Points = std::vector<engine::Vec2>;

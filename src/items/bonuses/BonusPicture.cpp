@@ -75,8 +75,9 @@ void BonusPicture::SetBigBombAnimation() {
     swells = true;
     StopForming();
     SetSpritesLayer({engine::SortingLayer::Effects, 11});
-    Animate(tuning.bombsComboScaleTime, [this](float t) { SetSize(1 + t * Tuning().bombsComboAdditionalScale); })
-        .By(engine::Ease::QuadInOut);
+    Animate(tuning.bombsComboScaleTime, [this](float t) {
+        SetSize(1 + t * Tuning().bombsComboAdditionalScale);
+    }).By(engine::Ease::QuadInOut);
     Play("activation", SkeletonAnimation::Once);
 }
 

@@ -16,8 +16,9 @@ void ColorBombBonus::Charge(float fromSize) {
     constexpr float Time = 0.5f;
     StopForming();
     SetSpritesLayer({engine::SortingLayer::Effects, 11});
-    Animate(Time, [this, fromSize](float t) { SetSize(engine::Lerp(fromSize, LargestSize, t)); })
-        .By(engine::Ease::QuadInOut);
+    Animate(Time, [this, fromSize](float t) {
+        SetSize(engine::Lerp(fromSize, LargestSize, t));
+    }).By(engine::Ease::QuadInOut);
     if (charge) charge->SetActive(true);
 }
 

@@ -48,9 +48,18 @@ Sprite GameConfiguration::GetRewardItemSprite(RewardType rewardType) {
 
 Sprite GameConfiguration::GetBankItemSprite(RewardType rewardType) {
     using enum RewardType;
-    constexpr RewardType sold[] = {Gold, BoosterHand, BoosterHammer, StartBonuses1, StartBonuses2, StartBonuses3,
-                                   BoosterHorizontalLine, BoosterVerticalLine, StartBonuses1Endless,
-                                   StartBonuses2Endless, StartBonuses3Endless, MultiplierX2};
+    constexpr RewardType sold[] = {Gold,
+                                   BoosterHand,
+                                   BoosterHammer,
+                                   StartBonuses1,
+                                   StartBonuses2,
+                                   StartBonuses3,
+                                   BoosterHorizontalLine,
+                                   BoosterVerticalLine,
+                                   StartBonuses1Endless,
+                                   StartBonuses2Endless,
+                                   StartBonuses3Endless,
+                                   MultiplierX2};
     return std::ranges::find(sold, rewardType) == std::end(sold) ? Sprite() : GetRewardItemSprite(rewardType);
 }
 

@@ -11,9 +11,9 @@
 
 namespace game {
 
-// How the game looks where code must know it: the pictures of kinds and colours, the templates of effects, and the curves
-// that nearly every movement on the board follows. Artists set them in templates/config/GameConfiguration.xml; the game
-// only reads them. Curves run from 0 to 1 over the movement.
+// How the game looks where code must know it: the pictures of kinds and colours, the templates of effects, and the
+// curves that nearly every movement on the board follows. Artists set them in templates/config/GameConfiguration.xml;
+// the game only reads them. Curves run from 0 to 1 over the movement.
 class GameConfiguration : public ResourcesManager<GameConfiguration> {
 public:
     // --- what flies to the counters in place of the thing itself

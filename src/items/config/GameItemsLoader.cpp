@@ -13,8 +13,8 @@ static const engine::Register<GameItemsLoader> known;
 
 bool GameItemsLoader::GameItemIsCommon(GameItem gameItem) {
     using enum GameItem;
-    constexpr KindSet common{EmptyCell, Genarator, ColorChip,     LineHorizontal, LineVertical, LineBoth, Bomb,
-                             BigBomb,   MegaBomb,  Rainbow,       BlockerStatic,  ColorBomb,    Airplane, Coin};
+    constexpr KindSet common{EmptyCell, Genarator, ColorChip, LineHorizontal, LineVertical, LineBoth, Bomb,
+                             BigBomb,   MegaBomb,  Rainbow,   BlockerStatic,  ColorBomb,    Airplane, Coin};
     return common.Has(gameItem);
 }
 
@@ -67,8 +67,10 @@ void GameItemsLoader::Store(GameItem gameItem) {
     // A kind whose template is missing or broken stays unknown, so that the next fill tries again.
     std::string address = AddressOf(gameItem);
     try {
-        if (const engine::Object* found = GetWorld().Get<Templates>().Find(address)) itemsCache[gameItem] = found;
-        else engine::LogError("Failed to load resource ", address);
+        if (const engine::Object* found = GetWorld().Get<Templates>().Find(address))
+            itemsCache[gameItem] = found;
+        else
+            engine::LogError("Failed to load resource ", address);
     } catch (const engine::DataError& error) {
         engine::LogError("Failed to load resource ", address, ": ", error.what());
     }
@@ -78,8 +80,10 @@ void GameItemsLoader::TakeArrivals() {
     std::erase_if(arrivals, [this](const Arrival& arrival) {
         showLoadingProgress |= arrival.download.Size() > 0 && arrival.download.Progress() > 0;
         if (!arrival.download.IsDone()) return false;
-        if (arrival.download.HasFailed()) engine::LogError("Failed to load resource ", AddressOf(arrival.gameItem));
-        else Store(arrival.gameItem);
+        if (arrival.download.HasFailed())
+            engine::LogError("Failed to load resource ", AddressOf(arrival.gameItem));
+        else
+            Store(arrival.gameItem);
         return true;
     });
 }

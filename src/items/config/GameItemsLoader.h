@@ -18,7 +18,8 @@ public:
 
     // Brings in what is missing. `fillComplete` is called in a later frame, even where nothing is; `loadingProgress`
     // only when there is something to download. A second call takes the place of the first.
-    void FillItemsCache(const std::vector<GameItem>& items, Progress loadingProgress, std::function<void()> fillComplete);
+    void FillItemsCache(const std::vector<GameItem>& items, Progress loadingProgress,
+                        std::function<void()> fillComplete);
     // Null, with a line in the log, for a kind that was never brought in.
     const engine::Object* LoadPrefab(GameItem gameItem) const;
     void ClearCache() { itemsCache.clear(); }

@@ -7,8 +7,8 @@
 
 namespace game {
 
-// The neighbours of a cell that have the same surface as itself, as eight digits: clockwise from the top left, 1 for one
-// that has it.
+// The neighbours of a cell that have the same surface as itself, as eight digits: clockwise from the top left, 1 for
+// one that has it.
 using NeighbourCode = std::string;
 
 // The pictures of a surface that joins over cells: moss, paving, soil, jelly, the board itself. Each quarter of a cell

@@ -42,12 +42,13 @@ void ViewDeformationController::ShowHelp(Vec2 towards, float angle) {
 
 void ViewDeformationController::Step(ItemPicture& item, float deltaTime) {
     Deformation sum;
-    if (dying) Dying(sum, item, deltaTime);
-    else sum = Living(item, deltaTime);
+    if (dying)
+        Dying(sum, item, deltaTime);
+    else
+        sum = Living(item, deltaTime);
 
     const GameParameters& tuning = Tuning();
-    if (hit.Step(deltaTime, tuning.hitTime))
-        sum.Mix(Both(1 + (tuning.hitScale - 1) * Look().hitScaleCurve.At(hit.t)));
+    if (hit.Step(deltaTime, tuning.hitTime)) sum.Mix(Both(1 + (tuning.hitScale - 1) * Look().hitScaleCurve.At(hit.t)));
     ApplyExplosions(sum, deltaTime);
     Follow(sum, deltaTime);
 }

@@ -21,7 +21,7 @@ public:
 private:
     void Grow(engine::Ref<engine::Object>& ring, float size, float time);
 
-    engine::Ref<engine::Object> wave;  // a picture one unit wide
+    engine::Ref<engine::Object> wave; // a picture one unit wide
     engine::Ref<engine::Object> lens;
     engine::Ref<engine::Object> burst; // particles for a reach of one cell and a half
     engine::Curve alphaCurve;

@@ -19,10 +19,7 @@ void ColorBombBolt::Init(ItemViews& board, ItemData& aim, ItemColor, float delay
     way = board.Field().ToWorld(aim.position) - Owner().Position();
     float time = Tuning().colorBombEffectFlyTime;
     head->SetActive(false);
-    Animate(time, [this](float t) { Fly(t); })
-        .Delay(delay)
-        .First([this] { SetOff(); })
-        .Then([this] { Strike(); });
+    Animate(time, [this](float t) { Fly(t); }).Delay(delay).First([this] { SetOff(); }).Then([this] { Strike(); });
     Owner().Destroy(delay + time + Lingers);
 }
 
@@ -58,8 +55,7 @@ void ColorBombBolt::Fly(float t) {
 
 void ColorBombBolt::Strike() {
     constexpr float FadeTime = 0.2f;
-    if (thread)
-        Animate(FadeTime, [this, width = thread->startWidth](float t) { thread->SetWidth(width * (1 - t)); });
+    if (thread) Animate(FadeTime, [this, width = thread->startWidth](float t) { thread->SetWidth(width * (1 - t)); });
     if (!flies || !CanStrike()) return;
     auto* picture = dynamic_cast<ItemPicture*>(targetView.Get());
     if (picture && picture->Deformation() && !target->cellData->Blocked()) picture->Deformation()->SetShaking(true);

@@ -53,8 +53,10 @@ void LineEffect::Move(Half& half, float deltaTime) {
     Owner().GetInParents<ItemViews>()->CreateEffect(Look().rocketBrokenEffect, place, 2);
     for (auto* drawable : half.object->GetAllBelow<engine::Drawable>()) {
         auto* particles = drawable->As<engine::ParticleSystem>();
-        if (particles) particles->Stop();
-        else drawable->visible = false;
+        if (particles)
+            particles->Stop();
+        else
+            drawable->visible = false;
     }
 }
 

@@ -5,8 +5,8 @@
 
 namespace game {
 
-// A line goes off: a beam widens over the cell, then both halves of the rocket shoot along the row, drawing the beam out
-// between them, until a blocking cell breaks them. It is drawn lying; the template of a column is turned.
+// A line goes off: a beam widens over the cell, then both halves of the rocket shoot along the row, drawing the beam
+// out between them, until a blocking cell breaks them. It is drawn lying; the template of a column is turned.
 class LineEffect : public engine::Component {
 public:
     // How far the blocking cells are, to the left or top and to the right or bottom; 0 where nothing blocks.

@@ -44,10 +44,8 @@ void GoalFlights::Fly(Vec2 start, float delay) const {
     Vec2 middle{static_cast<float>(size.width - 1) / 2, -static_cast<float>(size.height - 1) / 2};
     Object* copy = CopyPicture();
     if (copy)
-        MoveToGoalEffectComponent::Send(*copy, {.start = start + middle,
-                                                .target = GoalPosition(),
-                                                .delay = delay,
-                                                .heavy = item.Is(kinds::Idols)});
+        MoveToGoalEffectComponent::Send(
+            *copy, {.start = start + middle, .target = GoalPosition(), .delay = delay, .heavy = item.Is(kinds::Idols)});
 }
 
 void GoalFlights::FlyAs(const engine::Template& flying, Vec2 start, float delay) const {

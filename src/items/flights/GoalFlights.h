@@ -6,8 +6,8 @@
 
 namespace game {
 
-// Sends what was collected on its way: to the counter of its goal, a chip to the blankets that want its colour, a coin to
-// the purse, a chestnut in three pieces.
+// Sends what was collected on its way: to the counter of its goal, a chip to the blankets that want its colour, a coin
+// to the purse, a chestnut in three pieces.
 class GoalFlights {
 public:
     explicit GoalFlights(const ItemPicture& picture) : picture(picture) {}

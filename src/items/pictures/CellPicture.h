@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The picture of a cell: its tile, its part of the board's rim, the frame while it is chosen, and the glow when a hit or
-// a hint comes to it.
+// The picture of a cell: its tile, its part of the board's rim, the frame while it is chosen, and the glow when a hit
+// or a hint comes to it.
 class CellPicture : public engine::Component, public CellView {
 public:
     void Init(CellData& cell);

@@ -1,5 +1,7 @@
 #include "items/pictures/ItemPicture.h"
 
+#include "engine/scenes/Cloner.h"
+#include "foundation/tweens/TweenUtil.h"
 #include "items/ItemSounds.h"
 #include "items/deformations/ViewDeformationController.h"
 #include "items/effects/ItemBrokenEffect.h"
@@ -130,7 +132,19 @@ void ItemPicture::StopFalling(float speedFactor) {
     if (deformation) deformation->StopFalling(speedFactor, data->gravity.diagonalFall, data->gravity.diagonalFallRight);
 }
 
-void ItemPicture::Teleport(const CellData&) { stepBefore = stepAfter = data->position; }
+// A copy goes on sinking at the entrance while the item already comes out of the exit.
+void ItemPicture::Teleport(const CellData& entrance) {
+    constexpr float Time = 0.12f, Depth = 0.5f, Smallest = 0.3f;
+    stepBefore = stepAfter = data->position;
+    if (!shadowView) return;
+    engine::Object& copy = engine::Cloner::Copy(shadowView->Owner(), Owner().Parent());
+    auto drawables = copy.GetAllBelow<Drawable>();
+    TweenUtil::CreateTween(copy, Time, [&copy, drawables, start = entrance.position](float t) {
+        copy.SetLocalPosition(start - Vec2{0, Depth * t});
+        copy.SetLocalScale(engine::Lerp(1, Smallest, t));
+        for (Drawable* drawable : drawables) drawable->color.a = std::min(drawable->color.a, 1 - t);
+    }).Then([&copy] { copy.Destroy(); });
+}
 
 void ItemPicture::CreateBrokenEffect(float delay) {
     if (lives) lives->CreateBrokenEffect(delay);
@@ -170,18 +184,20 @@ void ItemPicture::MoveToCell() {
     Vec2 start = Owner().LocalPosition(), end = data->position;
     Vec2 way = (end == start ? -start : end - start).Normalized();
     reshuffles = true;
-    Animate(Out, [this, start, way](float t) {
-        Owner().SetLocalPosition(start + way * t);
-        SetFade(1 - t);
-    })
+    Animate(Out,
+            [this, start, way](float t) {
+                Owner().SetLocalPosition(start + way * t);
+                SetFade(1 - t);
+            })
         .Delay(GetWorld().random.Range(0.f, LongestWait))
         .By(engine::Ease::CubicIn)
         .Then([this, end, way] {
             Recolor();
-            Animate(In, [this, end, way](float t) {
-                Owner().SetLocalPosition(end - way * (1 - t));
-                SetFade(t);
-            })
+            Animate(In,
+                    [this, end, way](float t) {
+                        Owner().SetLocalPosition(end - way * (1 - t));
+                        SetFade(t);
+                    })
                 .By(engine::Ease::CubicOut)
                 .Then([this] { reshuffles = false; });
         });
