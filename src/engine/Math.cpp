@@ -17,16 +17,21 @@ void ToText(const Vec2& value, std::string& out) {
     PrintNumber(value.y, out);
 }
 
+static int HexDigit(char c) {
+    if (c >= '0' && c <= '9') return c - '0';
+    c |= 0x20;
+    return c >= 'a' && c <= 'f' ? c - 'a' + 10 : -1;
+}
+
 bool FromText(std::string_view text, Color& value) {
     text = Trim(text);
     if (!text.starts_with('#') || (text.size() != 7 && text.size() != 9)) return false;
     float* channels[] = {&value.r, &value.g, &value.b, &value.a};
     value.a = 1;
     for (size_t i = 1; i < text.size(); i += 2) {
-        int byte = 0;
-        auto [end, error] = std::from_chars(text.data() + i, text.data() + i + 2, byte, 16);
-        if (error != std::errc{} || end != text.data() + i + 2) return false;
-        *channels[i / 2] = static_cast<float>(byte) / 255;
+        int high = HexDigit(text[i]), low = HexDigit(text[i + 1]);
+        if (high < 0 || low < 0) return false;
+        *channels[i / 2] = static_cast<float>(high * 16 + low) / 255;
     }
     return true;
 }

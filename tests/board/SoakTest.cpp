@@ -1,3 +1,4 @@
+#include <array>
 #include <cstdlib>
 #include <gmock/gmock.h>
 #include <set>
@@ -54,112 +55,57 @@ private:
     }
 
     void Put(CellSaveData& cell, int x, int y) {
-        int lives = random.Range(1, 4);
-        switch (random.Range(0, 36)) {
-            case 0:
-                cell.barrelOfHoney = true;
-                break;
-            case 1:
-                cell.blockerStatic = lives;
-                break;
-            case 2:
-                cell.blockerDynamic = lives;
-                break;
-            case 3:
-                cell.coconut = 2;
-                break;
-            case 4:
-                cell.compass = static_cast<CompassArrowDirection>(random.Range(1, 5));
-                break;
-            case 5:
-                cell.coin = Coin;
-                break;
-            case 6:
-                cell.ground = lives;
-                cell.prill = lives == 2;
-                break;
-            case 7:
-                cell.bush = 2;
-                break;
-            case 8:
-                cell.jelly = true;
-                break;
-            case 9:
-                cell.stone = 3;
-                break;
-            case 10:
-                cell.mushroom = 20 + random.Range(1, 3);
-                break;
-            case 11:
-                cell.chain = random.Range(1, 3);
-                break;
-            case 12:
-                cell.ice = random.Range(1, 3);
-                break;
-            case 13:
-                cell.bubble = random.Range(1, 3);
-                break;
-            case 14:
-                cell.cloud = random.Range(1, 3);
-                break;
-            case 15:
-                cell.artefact = Artefact;
-                break;
-            case 16:
-                cell.polaroid = Polaroid;
-                break;
-            case 17:
-                cell.flask = Flask;
-                break;
-            case 18:
-                cell.artefactOut = true;
-                break;
-            case 19:
-                cell.log = random.Range(1, 3);
-                break;
-            case 20:
-                cell.dish = 5;
-                break;
-            case 21:
-                cell.idolBig = 5;
-                break;
-            case 22:
-                cell.idolVertical = 3;
-                break;
-            case 23:
-                cell.idolHorizontal = 4;
-                break;
-            case 24:
-                cell.shutter = lives;
-                break;
-            case 25:
-                cell.column = lives;
-                break;
-            case 26:
-                cell.bulbs.present = true;
-                break;
-            case 27:
-                cell.snail.path = {{0, 0}, {1, 0}, {1, -1}, {2, -1}};
-                break;
-            case 28:
-                cell.carpet = true;
-                break;
-            case 29: {
-                // Downwards: chips would fall round and round.
-                int toX = random.Range(0, 5), toY = random.Range(y + 1, static_cast<int>(level.lines.size()));
-                if (toY >= static_cast<int>(level.lines.size())) break;
-                cell.AddPortalIn(toX, toY);
-                Cell(toX, toY).AddPortalOut(x, y);
-                break;
-            }
-            case 30:
-                cell.customGenerator = {true, 0, true, {{ColorChip, ItemColor::Red}, {Bomb}, {Genarator}, {Coin}}};
-                break;
-            default: {
-                constexpr GameItem bonuses[] = {LineHorizontal, LineVertical, LineBoth,  Bomb,     BigBomb,  MegaBomb,
-                                                Rainbow,        ColorBomb,    ColorBomb, Airplane, Airplane, SmallBomb};
-                cell.bonus = bonuses[random.Range(0, 12)];
-            }
+        using Cell = CellSaveData;
+        struct Obstacle {
+            int Cell::*field;
+            int least, most;
+        };
+        constexpr auto obstacles = std::to_array<Obstacle>({
+            {&Cell::blockerStatic, 1, 3},
+            {&Cell::blockerDynamic, 1, 3},
+            {&Cell::coconut, 2, 2},
+            {&Cell::ground, 1, 3},
+            {&Cell::bush, 2, 2},
+            {&Cell::stone, 3, 3},
+            {&Cell::mushroom, 21, 22},
+            {&Cell::chain, 1, 2},
+            {&Cell::ice, 1, 2},
+            {&Cell::bubble, 1, 2},
+            {&Cell::cloud, 1, 2},
+            {&Cell::log, 1, 2},
+            {&Cell::dish, 5, 5},
+            {&Cell::idolBig, 5, 5},
+            {&Cell::idolVertical, 3, 3},
+            {&Cell::idolHorizontal, 4, 4},
+            {&Cell::shutter, 1, 3},
+            {&Cell::column, 1, 3},
+        });
+        constexpr std::array others{BarrelOfHoney, Coin, Jelly, Artefact, Polaroid, Flask, ArtefactOut, Carpet};
+        constexpr std::array bonuses{LineHorizontal, LineVertical, LineBoth,  Bomb,     BigBomb,  MegaBomb,
+                                     Rainbow,        ColorBomb,    ColorBomb, Airplane, Airplane, SmallBomb};
+        int choice = random.Range(0, 36);
+        if (choice < 18) {
+            auto [field, least, most] = random.Pick(obstacles);
+            cell.*field = random.Range(least, most + 1);
+            cell.prill = cell.ground == 2;
+        } else if (choice < 26) {
+            cell.AddItem(random.Pick(others));
+        } else if (choice < 31) {
+            cell.AddBonus(random.Pick(bonuses));
+        } else if (choice == 31) {
+            cell.compass = static_cast<CompassArrowDirection>(random.Range(1, 5));
+        } else if (choice == 32) {
+            cell.bulbs.present = true;
+        } else if (choice == 33) {
+            cell.snail.path = {{0, 0}, {1, 0}, {1, -1}, {2, -1}};
+        } else if (choice == 34) {
+            cell.customGenerator = {true, 0, true, {{ColorChip, ItemColor::Red}, {Bomb}, {Genarator}, {Coin}}};
+        } else {
+            // Downwards: chips would fall round and round.
+            int toX = random.Range(0, 5), toY = y + random.Range(1, 4);
+            if (toY >= static_cast<int>(level.lines.size())) return;
+            cell.AddPortalIn(toX, toY);
+            level.lines[toY].cells[toX].AddPortalOut(x, y);
         }
     }
 
@@ -210,31 +156,65 @@ void ExpectOrder(const FieldData& data) {
         EXPECT_TRUE(inPlay.contains(item)) << engine::EnumName(item->gameItem) << " is not in play";
 }
 
-TEST(Soak, RandomGamesComeToRestInOrder) {
-    const char* wish = std::getenv("SOAK");
-    const char* first = std::getenv("SOAK_FROM");
-    int games = wish ? std::atoi(wish) : 60;
-    int from = first ? std::atoi(first) : 1;
-    for (int seed = from; seed < from + games && !HasFailure(); ++seed) {
-        SCOPED_TRACE("seed " + std::to_string(seed));
-        TestGame game(RandomLevel(seed).Make(), seed);
-        engine::Random random(seed);
-        for (int action = 0; action < 12 && !HasFailure(); ++action) {
-            if (getenv("DBG") && !game.Settle())
-                for (int i = 0; i < 80; i++) {
-                    game.world.Step(1 / 60.f);
-                    printf("%s\n--\n", game.Busy().c_str());
-                }
-            ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
-            ExpectOrder(game.field.Data());
-            if (game.level.GameOver()) break;
-            PlayOneAction(game, random);
-            // Players don't always wait.
-            if (random.Range(0, 3) == 0) {
-                game.world.Run(std::chrono::milliseconds(random.Range(10, 700)));
-                PlayOneAction(game, random);
-            }
+// Each piece that was there at the start is still there or was counted, and counted once.
+struct Books {
+    static constexpr GameItem Counted[] = {Ice, Chain, Plate, Ground, Stone, Cloud, Column, Coconut, BlockerStatic};
+    std::vector<int> atStart;
+
+    explicit Books(TestGame& game) {
+        for (GameItem kind : Counted) {
+            game.level.SetGoal(kind, ItemColor::None, 1000);
+            atStart.push_back(game.Count(kind));
         }
+    }
+    void ExpectBalance(TestGame& game) const {
+        for (size_t i = 0; i < atStart.size(); ++i) {
+            int collected = game.level.goals[{Counted[i], ItemColor::None}].collected;
+            EXPECT_EQ(collected + game.Count(Counted[i]), atStart[i]) << engine::EnumName(Counted[i]);
+        }
+    }
+};
+
+void PlayRandomly(const GameFieldSaveData& level, uint64_t seed, size_t part = 0) {
+    SCOPED_TRACE("seed " + std::to_string(seed));
+    TestGame game(level, seed, part);
+    Books books(game);
+    engine::Random random(seed);
+    for (int action = 0; action < 12 && !testing::Test::HasFailure(); ++action) {
+        ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
+        ExpectOrder(game.field.Data());
+        books.ExpectBalance(game);
+        if (game.level.GameOver()) break;
+        PlayOneAction(game, random);
+        // Players don't always wait.
+        if (random.Range(0, 3) == 0) {
+            game.world.Run(std::chrono::milliseconds(random.Range(10, 700)));
+            PlayOneAction(game, random);
+        }
+    }
+}
+
+int Wish(const char* name, int usual) {
+    const char* wish = std::getenv(name);
+    return wish ? std::atoi(wish) : usual;
+}
+
+TEST(Soak, RandomGamesComeToRestInOrder) {
+    int from = Wish("SOAK_FROM", 1);
+    for (int seed = from; seed < from + Wish("SOAK", 60) && !HasFailure(); ++seed)
+        PlayRandomly(RandomLevel(seed).Make(), seed);
+}
+
+TEST(Soak, SoDoTheLevelsOfTheGame) {
+    engine::World world(engine::Headless);
+    auto& content = world.Get<engine::Content>();
+    content.AddFolder("content");
+    for (const std::string& address : content.List("Levels/")) {
+        SCOPED_TRACE(address);
+        GameFieldSaveData level = ReadLevel(content.ReadText(address), address);
+        int from = Wish("SOAK_FROM", 1);
+        for (int seed = from; seed < from + Wish("SOAK", 60) / 60 && !HasFailure(); ++seed)
+            for (size_t part = 0; part < SplitIntoParts(level).size(); ++part) PlayRandomly(level, seed, part);
     }
 }
 

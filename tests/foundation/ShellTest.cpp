@@ -161,11 +161,19 @@ TEST_F(ShellTest, OnlyWhatATutorialPointsAtCanBePressed) {
 
 TEST_F(ShellTest, TheNoticeForNarrowWindowsIsOnlyForOnePlatform) {
     EXPECT_FALSE(Sees("WrongOrientation"));
+    auto& display = world.Get<engine::Display>();
+    display.SetSize({720, 1280});
+    bool flashed = false;
+    world.In(engine::Phase::Draw).Connect(*screens, [&] { flashed |= Sees("Notice"); });
+    Make("shell/WrongOrientation");
+    Wait(0.1f);
+    EXPECT_FALSE(flashed);
+    display.SetSize({1280, 720});
     BuildConfiguration::Instance().platformMode = PlatformMode::OK;
     Make("shell/WrongOrientation");
     Wait(0.1f);
     EXPECT_FALSE(Sees("Notice"));
-    world.Get<engine::Display>().SetSize({720, 1280});
+    display.SetSize({720, 1280});
     Wait(0.1f);
     EXPECT_TRUE(Sees("Notice"));
 }

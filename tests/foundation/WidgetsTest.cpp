@@ -54,6 +54,20 @@ TEST_F(WidgetsTest, ACanvasFitsTheNarrowSideOfTheWindow) {
     EXPECT_EQ(canvas.match, 1);
 }
 
+TEST_F(WidgetsTest, AnElementHasAPlaceForEachShapeOfTheWindow) {
+    Read(R"(<Object name="S" size="1280 720">
+              <Object name="A" position="100 0" size="10 10"> <PortraitPlace place="#Tall"/> </Object>
+              <Object name="Tall" position="0 50" size="20 20"/>
+            </Object>)");
+    auto& element = Find("A");
+    world.Get<engine::Display>().SetSize({720, 1280});
+    Wait(0.05f);
+    EXPECT_EQ(element.GetAnchors().position, (engine::Vec2{0, 50}));
+    world.Get<engine::Display>().SetSize({1280, 720});
+    Wait(0.05f);
+    EXPECT_EQ(element.GetAnchors().position, (engine::Vec2{100, 0}));
+}
+
 TEST_F(WidgetsTest, AButtonGivesWayAndComesBackExactly) {
     Read(R"(<Object name="B" scale="2"> <ButtonPressScale/> </Object>)");
     auto& button = Find("B");

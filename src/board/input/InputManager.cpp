@@ -3,10 +3,10 @@
 #include <cmath>
 
 #include "board/GameField.h"
-#include "engine/graphics/Camera.h"
 #include "engine/ui/pointer/PointerEvents.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "foundation/widgets/CameraSprites.h"
 
 namespace game {
 
@@ -41,9 +41,8 @@ GameField* InputManager::FindField() const {
 }
 
 Vec2 InputManager::WorldPoint(Vec2 screenPoint) const {
-    engine::Object* camera = GetWorld().FindByTag("MainCamera");
-    auto* lens = camera ? camera->Get<engine::Camera>() : GetWorld().Find<engine::Camera>();
-    return lens ? lens->ScreenToWorld(screenPoint) : screenPoint;
+    engine::Camera* camera = MainCamera(GetWorld());
+    return camera ? camera->ScreenToWorld(screenPoint) : screenPoint;
 }
 
 CellData* InputManager::CellUnder(Vec2 screenPoint) const {

@@ -99,16 +99,17 @@ void Scheduler::Retire(size_t index) {
     ++emptyPlaces;
 }
 
+// Compared in pairs, so that the processor needn't wait for one comparison to begin the next.
+static double EarliestOfEight(const double* due) {
+    double a = std::min(due[0], due[1]), b = std::min(due[2], due[3]);
+    double c = std::min(due[4], due[5]), d = std::min(due[6], due[7]);
+    return std::min(std::min(a, b), std::min(c, d));
+}
+
 // Most jobs sleep, so they are passed over eight at a time.
 size_t Scheduler::FindDue(size_t from, size_t end) const {
-    const double now = clock.now;
-    const double* due = dues.data();
-    for (; from + 8 <= end; from += 8) {
-        bool any = false;
-        for (size_t i = 0; i < 8; ++i) any |= due[from + i] <= now;
-        if (any) break;
-    }
-    while (from < end && due[from] > now) ++from;
+    while (from + 8 <= end && EarliestOfEight(&dues[from]) > clock.now) from += 8;
+    while (from < end && dues[from] > clock.now) ++from;
     return from;
 }
 

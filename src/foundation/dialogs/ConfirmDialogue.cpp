@@ -7,15 +7,22 @@ namespace game {
 
 static const engine::Register<ConfirmDialogue, ConfirmDialogueManager> known;
 
+static void ShowText(std::string_view key, engine::Text& text) {
+    if (auto* service = LocalizationService::Instance())
+        service->Localize(key, &text);
+    else
+        text.text = key;
+}
+
 static void ShowTextOrImage(std::string_view key, engine::Text& text, engine::Object& image) {
-    text.text = key.empty() ? "" : Localize(key);
+    ShowText(key, text);
     text.Owner().SetActive(!key.empty());
     image.SetActive(key.empty());
 }
 
 void ConfirmDialogue::Init(std::string_view messageKey, std::string_view confirmTextKey,
                            std::string_view declineTextKey, Action confirm, Action decline, bool showCancel) {
-    messageText->text = Localize(messageKey);
+    ShowText(messageKey, *messageText);
     ShowTextOrImage(confirmTextKey, *confirmText, *confirmImage);
     ShowTextOrImage(declineTextKey, *declineText, *declineImage);
     onConfirm = std::move(confirm);

@@ -8,10 +8,12 @@ namespace game {
 static const engine::Register<WrongOrientationCanvas> known;
 
 void WrongOrientationCanvas::Start() {
-    if (BuildConfiguration::Instance().platformMode == PlatformMode::OK)
+    if (BuildConfiguration::Instance().platformMode == PlatformMode::OK) {
         GetWorld().Persist(Owner());
-    else
-        Owner().Destroy();
+        return;
+    }
+    Owner().SetActive(false); // or it would be seen for this one frame
+    Owner().Destroy();
 }
 
 void WrongOrientationCanvas::Update() {

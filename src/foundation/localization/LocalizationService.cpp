@@ -1,6 +1,7 @@
 #include "foundation/localization/LocalizationService.h"
 
 #include "engine/Platform.h"
+#include "engine/fields/Text.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Content.h"
 #include "engine/text/Translator.h"
@@ -34,6 +35,14 @@ void LocalizationService::Awake() {
 
 // --- the table
 
+// Editors of tables leave blanks at the ends of lines.
+static std::string WithoutBlanksAtLineEnds(std::string_view table) {
+    std::string kept;
+    for (std::string_view line : engine::Split(table, '\n'))
+        kept.append(line.substr(0, line.find_last_not_of(" \t\r") + 1)) += '\n';
+    return kept;
+}
+
 LocalizationTableData LocalizationService::GetLocalizationData(bool loadFromResources) const {
     auto& world = GetWorld();
     const engine::Path* shipped = world.Get<engine::Content>().PathOf(localizationFile);
@@ -41,7 +50,7 @@ LocalizationTableData LocalizationService::GetLocalizationData(bool loadFromReso
     if (loadFromResources) file = world.Get<engine::Platform>().folders.data / "Resources/localization.csv";
     auto text = engine::ReadTextFile(file);
     if (!text) engine::LogError("There is no language table ", loadFromResources ? file.string() : localizationFile);
-    return LocalizationTableData(text.value_or(""));
+    return LocalizationTableData(loadFromResources ? WithoutBlanksAtLineEnds(text.value_or("")) : text.value_or(""));
 }
 
 LocalizationService::Strings LocalizationService::StringsOf(std::string_view language) const {

@@ -4,8 +4,13 @@ namespace game {
 
 static const engine::Register<FitSpriteForCamera, ResizeSpriteForCamera, BackgroundParallaxController> known;
 
+engine::Camera* MainCamera(engine::World& world) {
+    engine::Object* tagged = world.FindByTag("MainCamera");
+    return tagged ? tagged->Get<engine::Camera>() : world.Find<engine::Camera>();
+}
+
 static engine::Vec2 ViewSize(engine::World& world) {
-    auto* camera = world.Find<engine::Camera>();
+    auto* camera = MainCamera(world);
     return camera ? engine::Vec2{camera->Aspect(), 1} * (camera->size * 2) : engine::Vec2{};
 }
 

@@ -6,6 +6,9 @@
 // Backgrounds that follow the size of the window.
 namespace game {
 
+// The one that shows the scene itself, where others show effects or the interface; null in a world without cameras.
+engine::Camera* MainCamera(engine::World& world);
+
 // Stretches its sprite to exactly what the camera sees.
 class FitSpriteForCamera : public engine::Component {
 public:

@@ -1,12 +1,10 @@
 #include "playerdata/apicore/EventsUtil.h"
 
-#include "playerdata/apicore/LeaderBoardOrder.h"
-
-#include <limits>
 #include <stdexcept>
 
 #include "playerdata/apicore/EventsSchedule.h"
 #include "playerdata/apicore/GiveRewards.h"
+#include "playerdata/apicore/LeaderBoardOrder.h"
 #include "playerdata/apicore/Report.h"
 #include "playerdata/apicore/XMLUtil.h"
 
@@ -189,7 +187,7 @@ void EventsUtil::ActivateEvent(const game::EventsData& events, UserData& player,
 bool EventsUtil::UserInteractionNeeded(const game::EventsData& events, const UserEventData& record,
                                        const UserData& player) {
     const EventData* config = GetEvent(events, record.id);
-    return NeedsUser(record, config ? *config : EventData{}, TimeUtil::TimeNow(player));
+    return config && NeedsUser(record, *config, TimeUtil::TimeNow(player));
 }
 
 bool EventsUtil::AllRewardsTaken(const game::EventsData& events, const UserEventData& record) {
@@ -262,15 +260,6 @@ bool EventsUtil::EventRewardTakeAvailable(const UserData& player, std::string_vi
     return record && EventRewardTakeAvailable(*record, config, index);
 }
 
-static bool WinsPlaceInRace(const UserEventData& record, const EventData& config) {
-    for (int place = 1; place <= StepCount(config); ++place) {
-        auto& opponents = record.eventOpponentsData;
-        bool taken = std::ranges::find(opponents, place, &UserEventOpponentData::savedPlace) != opponents.end();
-        if (!taken) return record.activeEventCounter >= config.targetAmount;
-    }
-    return false;
-}
-
 static bool WinsPlaceInCompetition(const UserEventData& record, const EventData& config, int playerId) {
     auto rows = record.eventOpponentsData;
     rows.push_back({.userId = playerId, .counter = record.activeEventCounter});
@@ -283,7 +272,8 @@ bool EventsUtil::TakeAvailable(const UserEventData& record, const EventData& con
     EventKind kind = KindOf(config.id, "TakeAvailable");
     if (kind == EventKind::Track || kind == EventKind::CappedTrack) return EventRewardTakeAvailable(record, config);
     if (record.eventOpponentsData.empty()) return false;
-    if (kind == EventKind::Race) return WinsPlaceInRace(record, config);
+    if (kind == EventKind::Race)
+        return record.activeEventCounter >= config.targetAmount && IsAnyPlaceFree(record, config);
     return record.endTime < TimeUtil::TimeNow(player) && WinsPlaceInCompetition(record, config, player.id);
 }
 

@@ -33,7 +33,8 @@ public:
     // Joins an Available event and grants what joining gives.
     static void ActivateEvent(const game::EventsData& events, UserData& player, std::string_view id);
 
-    // The event can't end by itself: the player has something to look at or to claim.
+    // The event can't end by itself: the player has something to look at or to claim. Never so for an event that the
+    // file has dropped.
     static bool UserInteractionNeeded(const game::EventsData& events, const UserEventData& record,
                                       const UserData& player);
     static bool AllRewardsTaken(const game::EventsData& events, const UserEventData& record);

@@ -140,6 +140,8 @@ TEST_F(Events, EndWhenNothingIsLeftToClaim) {
         EventsUtil::CompleteEndedEvents(File(), player);
         EXPECT_EQ(Record(record.id.c_str()).state, state) << why;
     }
+    UserEventData gone{.id = "HighSpeedExpress", .state = EventState::Active, .endTime = now + hour};
+    EXPECT_FALSE(EventsUtil::UserInteractionNeeded(File(), gone, player)) << "its popup would have nothing to show";
 }
 
 TEST_F(Events, JoiningARaceGivesItsTimeAndRewards) {

@@ -33,8 +33,7 @@ std::string ReadRuleFile(const std::string& key) {
     return text.str();
 }
 
-template <class T>
-T Load(const std::string& key) {
+template <class T> T Load(const std::string& key) {
     return engine::ReadXml<T>(ReadRuleFile(key), key, T::rootName, engine::UnknownNames::Refuse);
 }
 
@@ -155,13 +154,26 @@ TEST_F(RuleFiles, OffersComeOneByOne) {
     EXPECT_GT(started["GoldPack_1"], 1);
 }
 
+TEST_F(RuleFiles, TheLevelsThereAreReachEveryPrize) {
+    int levels = static_cast<int>(Load<MovesData>("movesData").moves.size());
+    int sticks = 0;
+    for (const SeasonPassRewards& step : Load<SeasonPassData>("seasonPassData").rewards)
+        sticks += step.magicSticksCount;
+    EXPECT_LE(sticks, levels - GameConstants::seasonPassUnlockLevel) << "a stick for each level won";
+    // The opponent of a level has its typical score, so that a good player wins two cups in three levels.
+    EXPECT_LE(Load<CupsData>("cupsData").cupsUsualData.cupsData.back().cupCount, levels * 2 / 3);
+    for (const EventData& event : Load<EventsData>("eventsData").events)
+        EXPECT_LE(event.unlockLevel, levels / 3) << event.id;
+    for (const MoneyEventData& event : Load<MoneyEventsData>("moneyEventsData").events)
+        EXPECT_LE(event.unlockLevel, levels / 3) << event.id;
+}
+
 TEST_F(RuleFiles, TracksAndPrizesAreWhole) {
     auto moves = Load<MovesData>("movesData").moves;
     for (size_t i = 0; i < moves.size(); ++i) {
         EXPECT_EQ(moves[i].levelId, std::to_string(i + 1));
         EXPECT_TRUE(moves[i].movesCount > 0 && moves[i].score > 0);
     }
-    EXPECT_GE(moves.size(), 60u);
 
     auto cups = Load<CupsData>("cupsData");
     const auto& steps = cups.cupsUsualData.cupsData;

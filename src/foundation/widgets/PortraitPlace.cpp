@@ -1,4 +1,4 @@
-#include "level/hud/PortraitPlace.h"
+#include "foundation/widgets/PortraitPlace.h"
 
 #include "engine/graphics/Display.h"
 #include "engine/ui/layout/LineLayout.h"
