@@ -134,13 +134,25 @@ void PlaidPicture::ResetForce() {
 
 // --- the end
 
+// Up, and then tumbling down past the board.
+void PlaidPicture::ThrowGoalOff() {
+    constexpr float Heavy = 2.2f, Sideways = 12, Spin = 8;
+    const GameParameters& tuning = Tuning();
+    for (const auto& body : chainParts) body->gravityScale = Heavy;
+    goal->gravityScale = Heavy;
+    goal->AddForce({0, tuning.plaidGoalForce * tuning.plaidGoalForceDieMultiplier});
+    float side = directionBalance > 0 ? 1 : -1;
+    goal->AddImpulse({side * Sideways, 0});
+    goal->AddTorqueImpulse(-side * Spin);
+}
+
 float PlaidPicture::PlaidDieAnimation() {
     const GameParameters& tuning = Tuning();
     if (std::exchange(rollsUp, true)) return 0;
     SoundSheduler::Play("m3_obstacle_plaid_dead_snd");
     ConstraintGoal(false);
     engine::DestroyNow(*(chainParts.empty() ? goal : chainParts.front())->Get<engine::Hinge>());
-    goal->AddForce({0, tuning.plaidGoalForce * tuning.plaidGoalForceDieMultiplier});
+    ThrowGoalOff();
 
     Object& cloth = *piece->Parent();
     Animate(tuning.plaidScaleAnimTime, [this, &cloth](float t) {

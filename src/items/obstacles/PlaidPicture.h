@@ -46,6 +46,7 @@ private:
     void Hang(engine::Body& body, engine::Body& from, engine::Vec2 anchor);
     void Push();
     void ResetForce();
+    void ThrowGoalOff();
 
     engine::Ref<engine::Object> piece; // what all pieces of cloth are copied from
     engine::Ref<engine::Body> chain;   // it hangs from here
