@@ -150,7 +150,7 @@ void GameController::LevelAppearanceDone() {
 void GameController::StartPart() {
     GameField& field = *ActiveGameField();
     field.calm.CheckWithDelay();
-    for (PlaidData* plaid : field.Data().plaidsData) ViewOf<PlaidView>(*plaid).ConstraintGoal(false);
+    field.plaids.UpdatePlaidGoalConstraints();
 }
 
 void GameController::MoveTo(float height, float seconds, float delay, std::function<void()> then) {
