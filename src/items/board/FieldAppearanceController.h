@@ -16,7 +16,9 @@ public:
     void StartDisappear();
 
     bool IsComplete() const { return complete; }
-    float AlphaOf(const CellData& cell) const { return nearness * (complete ? 1 : engine::Clamp01(AlphaAt(cell.index))); }
+    float AlphaOf(const CellData& cell) const {
+        return nearness * (complete ? 1 : engine::Clamp01(AlphaAt(cell.index)));
+    }
 
     void Update();
 
