@@ -36,10 +36,13 @@ void ColumnPicture::Select(int part) {
 }
 
 void ColumnPicture::UpdateView() {
-    bool last = Data().lives <= 0;
-    SoundSheduler::Play(last ? "r_m3_obstacle_flower_dead_snd" : "r_m3_obstacle_flower_damage_snd");
     ++waitingHits;
-    if (!drops) Run(Drop());
+    if (drops || pots.empty()) return;
+    bool last = pots.size() == 1;
+    SoundSheduler::Play(last ? "r_m3_obstacle_flower_dead_snd" : "r_m3_obstacle_flower_damage_snd");
+    head->Set(last ? "End_Head" : "Hit");
+    if (!last) head->Add("Idle", head->Loop);
+    Run(Drop());
 }
 
 engine::Routine ColumnPicture::Drop() {
@@ -49,8 +52,6 @@ engine::Routine ColumnPicture::Drop() {
         float time = last ? 0.7f : 0.4f;
         auto crushed = pots.front();
         crushed->Set(last ? "End_pot" : "Crush");
-        head->Set(last ? "End_Head" : "Hit");
-        if (!last) head->Add("Idle", head->Loop);
         Views().CreateEffect(breakEffect, crushed->Owner().Position(), 2);
 
         Object& vase = head->Owner();
