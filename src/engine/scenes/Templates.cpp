@@ -32,10 +32,14 @@ const Object* Templates::Find(std::string_view address) {
     return &holder.Child(0);
 }
 
+const Object& Templates::Get(std::string_view address) {
+    if (const Object* original = Find(address)) return *original;
+    throw DataError(std::string(address), 0, "there is no such template");
+}
+
 const Object* Templates::TryFind(std::string_view address) {
     try {
-        if (const Object* original = Find(address)) return original;
-        LogError("There is no template \"", address, "\"");
+        return &Get(address);
     } catch (const DataError& error) {
         LogError(error.what());
     }
