@@ -18,7 +18,7 @@ add_test(NAME bake COMMAND bake_tests)
 set(NODE_MODULES ${CMAKE_SOURCE_DIR}/node_modules/.package-lock.json)
 add_custom_command(
     OUTPUT ${NODE_MODULES}
-    COMMAND npm ci --omit=dev --prefer-offline --silent
+    COMMAND npm ci --omit=dev --prefer-offline --loglevel=error
     DEPENDS ${CMAKE_SOURCE_DIR}/package-lock.json
     WORKING_DIRECTORY ${CMAKE_SOURCE_DIR}
     COMMENT "Fetching art and fonts"

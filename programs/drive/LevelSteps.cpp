@@ -135,14 +135,17 @@ static const Command move("move", "[COUNT]: makes good moves", 0, [](Driver& dri
     for (float left = words.empty() ? 1 : Number(words[0]); left > 0; --left) PlayMove(driver);
 });
 
+// A level of coins can't be lost.
+static bool IsWon() { return Level().VisualGoalsComplete() || Level().BonusLevel(); }
+
 static const Command win("win", "plays on until the level is won", 0, [](Driver& driver, const Words&) {
     PlayOut(driver);
-    if (!Level().VisualGoalsComplete()) throw Failure("it was lost");
+    if (!IsWon()) throw Failure("it was lost");
 });
 
 static const Command lose("lose", "plays on until the moves are out", 0, [](Driver& driver, const Words&) {
     PlayOut(driver);
-    if (Level().VisualGoalsComplete()) throw Failure("it was won");
+    if (IsWon()) throw Failure("it was won");
 });
 
 static const Command spent("spent", "COUNT: so many moves must have been made", 1, [](Driver&, const Words& words) {

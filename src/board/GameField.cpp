@@ -41,6 +41,9 @@ void GameField::Clear() {
     hints.Reset();
     calm.Reset();
     swaps.Reset();
+    colorBombs.Reset();
+    startBonuses.Reset();
+    shuffle.shuffleInProcess = false;
     fieldData.reset();
 }
 

@@ -97,9 +97,10 @@ void GameController::AddStackBonuses() {
     if (!UserDataUtil::StackBonusesAvailable(player) || LevelHandover::Instance().editorPlayMode) return;
     const GameItem bonuses[] = {Airplane, GetWorld().random.Value() > 0.5f ? LineHorizontal : LineVertical, Bomb,
                                 ColorBomb};
-    constexpr int CountOf[] = {0, 2, 3, 4};
-    int streak = std::clamp(player.boosters->lastWinStack, 0, 3);
-    for (int i = 0; i < CountOf[streak]; ++i) gameFields.front()->startBonuses.AddStackBooster(bonuses[i]);
+    constexpr int LongestStreak = 3;
+    int streak = player.boosters->lastWinStack;
+    if (streak <= 0 || streak > LongestStreak) return;
+    for (int i = 0; i <= streak; ++i) gameFields.front()->startBonuses.AddStackBooster(bonuses[i]);
 }
 
 void GameController::PlanEntrance() {
@@ -149,7 +150,7 @@ void GameController::LevelAppearanceDone() {
 void GameController::StartPart() {
     GameField& field = *ActiveGameField();
     field.calm.CheckWithDelay();
-    for (PlaidData* plaid : field.Data().plaidsData) ViewOf<PlaidView>(*plaid).ConstraintGoal(false);
+    field.plaids.UpdatePlaidGoalConstraints();
 }
 
 void GameController::MoveTo(float height, float seconds, float delay, std::function<void()> then) {

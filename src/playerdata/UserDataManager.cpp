@@ -1,6 +1,7 @@
 #include "playerdata/UserDataManager.h"
 
 #include "engine/fields/JsonFields.h"
+#include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/events/EventBus.h"
 #include "foundation/events/Events.h"
@@ -50,6 +51,7 @@ void UserDataManager::SendDataUpdatedEvent() {
 void UserDataManager::SetUserEvents(const std::optional<UserEvents>& events, bool resetEventsCache) {
     if (resetEventsCache) PlayerDataPorts::Instance().resetEventsCache();
     userData.userEvents = events;
+    if (userData.DropUnreadable()) engine::LogError("The server sent a player with unreadable lists");
     userEvents.clear();
     for (UserEventData& event : userData.GetUserEvents()) {
         // Of two with one id the later counts.

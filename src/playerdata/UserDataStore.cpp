@@ -11,6 +11,10 @@ UserData UserDataStore::Load() {
         try {
             auto player = engine::ReadJson<UserData>(text, key);
             player.FillAbsent();
+            if (player.DropUnreadable()) {
+                engine::LogError("User parse error in a list; the rest of the player is kept");
+                PutAside(text);
+            }
             return player;
         } catch (const engine::DataError& error) {
             engine::LogError("User parse error ", error.what());

@@ -34,6 +34,21 @@ TEST(Calm, GivesUpAfterThreeReshuffles) {
     EXPECT_TRUE(game.level.lostByShuffle);
 }
 
+TEST(GameField, StartsAnewWhateverWasGoingOn) {
+    GameFieldSaveData data = DrawLevel({"RRBR", "GVGc"}, [](char, auto& cell) { cell.AddBonus(ColorBomb); });
+    TestGame game(data);
+    ASSERT_TRUE(game.Settle());
+    game.field.swaps.TapBonus(game.At(4, 2));
+    game.field.shuffle.Reshuffle();
+    game.field.startBonuses.AddStartBooster(Bomb);
+    game.field.startBonuses.CreateStartBonuses();
+    game.world.Run(std::chrono::milliseconds(100));
+    game.Generate(data);
+    EXPECT_TRUE(game.Settle()) << game.Busy();
+    EXPECT_FALSE(game.field.startBonuses.startBonusesInProcess);
+    EXPECT_EQ(game.Draw(), "RRBR/GVG*/");
+}
+
 TEST(StartBonuses, ComeOnceWithColorBombsApart) {
     for (uint64_t seed = 1; seed <= 10; ++seed) {
         TestGame game(DrawLevel({"RRBRV", "GVGVG", "BRBRB", "VGVGV"}), seed);

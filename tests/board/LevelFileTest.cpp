@@ -60,7 +60,7 @@ TEST(LevelFile, BrokenLevelsNameThePlace) {
         {[](auto& level) {
              level.lines[0].cells[0].snail.path = {{0, 0}, {0, 1}};
          },
-         "no room for a snail"},
+         "crawls off the board"},
         {[](auto& level) { level.walls[0].cell2xIndex = 2; }, "wall must stand between two neighbours"},
         {[](auto& level) { level.plaids[0].cell2yIndex = 7; }, "plaid can't lie"},
     };

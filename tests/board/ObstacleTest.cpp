@@ -56,6 +56,14 @@ TEST_F(ObstacleTest, AMatchNextDoorHitsWhatTakesSideHits) {
     }
 }
 
+TEST_F(ObstacleTest, AMatchHitsTheCookieThatMadeRoomForIt) {
+    Start(Level({"RRxR", "GVGV"}, [](auto& cell) { cell.AddItemWithLives(BlockerDynamic, 2); }));
+    const ItemData& cookie = *ItemAt(3, 1);
+    game->Swipe(4, 1, SwipeDirection::SWIPE_LEFT);
+    ASSERT_TRUE(game->Settle()) << game->Busy();
+    EXPECT_EQ(cookie.lives, 1);
+}
+
 TEST_F(ObstacleTest, LocksBreakOneLifeAtATime) {
     auto data = Level(Over, [](auto& cell) { cell.AddItemWithLives(BlockerStatic, 9); });
     data.lines[1].cells[0].AddChain(1);

@@ -83,11 +83,14 @@ struct TestGame {
           level(world.Create("Level").Add<TestController>()),
           field(level.Owner().AddChild("GameField1").Add<GameField>()) {
         world.Get<engine::Content>().AddFolder("content");
-        field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
+        Generate(data, part);
         for (const LevelGoal& goal : data.levelGoals.goals)
             level.SetGoal(goal.gameItem, goal.color, goal.count ? goal.count : Count(goal.gameItem));
     }
 
+    void Generate(const GameFieldSaveData& data, size_t part = 0) {
+        field.GenerateField(SplitIntoParts(data).at(part), data.availableColors);
+    }
     int Count(GameItem kind) const {
         return static_cast<int>(std::ranges::count_if(field.Data().itemsData, [&](const ItemData* item) {
             return item->Is(kind) || (kind == GameItem::Prill && item->prill);

@@ -94,6 +94,17 @@ TEST_F(Manager, EventsAreFoundByTheirIds) {
     EXPECT_THAT(manager.GetActiveAndNotEndEvents(), ElementsAre("A"));
 }
 
+TEST_F(Manager, UnreadableEventsOfAServerAreNoEvents) {
+    engine::LogCapture log;
+    UserEvents events;
+    events.userEventsJson = "[{";
+    manager.SetUserData({.gameLevel = 5, .userEvents = events});
+    manager.SetUserEvents(events, false);
+    EXPECT_TRUE(manager.Events().empty() && manager.userData.GetUserEvents().empty());
+    EXPECT_EQ(manager.userData.gameLevel, 5);
+    EXPECT_TRUE(log.Has("unreadable lists"));
+}
+
 TEST_F(Manager, BoostersOpenWithTheLevels) {
     std::pair<BoosterType, int> cases[] = {{BoosterType::Hammer, 8},
                                            {BoosterType::Hand, 14},

@@ -30,6 +30,21 @@ TEST(UserDataStore, KeepsThePlayerAndWhatItCannotRead) {
     EXPECT_FALSE(log.Has("secret"));
 }
 
+TEST(UserDataStore, OneUnreadableListCostsNothingElse) {
+    engine::LogCapture log;
+    engine::Preferences preferences;
+    std::string text = R"({"GameLevel":50,"UserEvents":{"UserEventsJson":"[{"},"UserCupsData":{"TakenRewards":"{}"},)"
+                       R"("UserSeasonPass":{"TakenFreeRewards":"[2]","TakenPaidRewards":"x"}})";
+    preferences.SetText(UserDataStore::key, text);
+    UserData player = UserDataStore(preferences).Load();
+    EXPECT_EQ(player.gameLevel, 50);
+    EXPECT_TRUE(player.GetUserEvents().empty());
+    EXPECT_TRUE(player.userCupsData->GetTakenRewardsList().empty());
+    EXPECT_TRUE(player.userSeasonPass->GetTakenPaidRewardsList().empty());
+    EXPECT_THAT(player.userSeasonPass->GetTakenFreeRewardsList(), testing::ElementsAre(2));
+    EXPECT_EQ(preferences.GetText("UserDataJSONUnreadable1"), text);
+}
+
 TEST(UserDataStore, OnlyThePlayerMayReadTheFile) {
     engine::Path file = testing::TempDir() + "mirefold_player/preferences.json";
     {

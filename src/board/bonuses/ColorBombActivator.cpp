@@ -179,13 +179,22 @@ void ColorBombActivator::DestroyColorBombs() {
         field.hits.Die(*bomb.item, 0);
     }
     for (ItemData* item : hitItems) item->colorBombTarget = false;
+    EndRun();
+    Data().pauseMatch = false;
+    field.calm.CheckWithDelay();
+}
+
+void ColorBombActivator::EndRun() {
     colorBombs.clear();
     hitItems.clear();
     convertedCells = {};
     hitCellsMaxDelay = colorBombDestroyTimer = 0;
     activated = false;
-    Data().pauseMatch = false;
-    field.calm.CheckWithDelay();
+}
+
+void ColorBombActivator::Reset() {
+    EndRun();
+    working = 0;
 }
 
 } // namespace game

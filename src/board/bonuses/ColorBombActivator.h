@@ -25,6 +25,7 @@ public:
     void SetHitCellsMaxDelay(float delay) { hitCellsMaxDelay = std::max(hitCellsMaxDelay, delay); }
 
     void Update(float deltaTime);
+    void Reset();
 
 private:
     struct ColorBomb {
@@ -45,6 +46,7 @@ private:
 
     void DestroyItemsAndColorBombs();
     void DestroyColorBombs();
+    void EndRun();
     float HitMarkedItems();
 
     bool activated = false;

@@ -21,7 +21,7 @@ private:
         ItemData* target;
         CellData* cell;
         bool onCarpet;
-        Side side; // from which the swiped one comes
+        Side side; // on which the target lies
 
         ItemData& Get(GameItem kind) const { return swiped->Is(kind) ? *swiped : *target; }
         ItemData& Other(const ItemData& one) const { return &one == swiped ? *target : *swiped; }

@@ -122,9 +122,13 @@ void StartBonuses::Create(GameItem bonus, CellData& cell) {
     After(EffectTime, [this, bonus, &cell] { field.hits.CreateItem(bonus, cell, true); });
 }
 
-void StartBonuses::Complete() {
+void StartBonuses::Reset() {
     colorBombBonusesCreated.clear();
-    placing = startBonusCreated = startBonusesInProcess = false;
+    placing = startBonusCreated = startBonusesInProcess = showStartBonusesOnCheck = false;
+}
+
+void StartBonuses::Complete() {
+    Reset();
     for (CellData& cell : Data().cellsData)
         if (field.bonuses.AllowToActivateBonus(cell)) field.gravity.ResetMatchFinding(*cell.itemData);
     field.calm.CheckWithDelay();

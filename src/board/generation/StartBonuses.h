@@ -22,6 +22,8 @@ public:
     // The board waits for them; nothing else is decided then.
     bool startBonusesInProcess = false;
     bool IsBusyOnCheck();
+    // Those that still wait stay queued.
+    void Reset();
 
     // Plain chips in the order of the board: where a bonus may come.
     CellList GetCellsForBonuses() const;

@@ -84,7 +84,8 @@ private:
         if (cell.idolHorizontal > 0) Take(items, x, y, {2, 1}, "idol");
         if (cell.idolVertical > 0) Take(items, x, y, {1, 2}, "idol");
         if (cell.bulbs) Take(items, x, y, {2, 2}, "box of bulbs");
-        for (auto [dx, dy] : cell.snail.path) Take(trails, x + dx, y - dy, {1, 1}, "snail");
+        for (auto [dx, dy] : cell.snail.path)
+            if (!Leads(x + dx, y - dy)) fail("has a snail that crawls off the board");
         if (cell.snail) Take(items, x + cell.snail.path.back().dx, y - cell.snail.path.back().dy, {1, 1}, "snail");
     }
 
@@ -104,7 +105,6 @@ private:
     const std::string& file;
     Places items;
     Places shutters;
-    Places trails;
 };
 
 void CheckColors(const AvailableColors& available, const std::string& name) {

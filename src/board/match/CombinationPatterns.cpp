@@ -1,5 +1,8 @@
 #include "board/match/CombinationPatterns.h"
 
+#include <algorithm>
+
+#include "engine/fields/DataError.h"
 #include "engine/fields/JsonFields.h"
 
 namespace game {
@@ -44,6 +47,9 @@ CombinationPatterns CombinationPatterns::FromJson(std::string_view json, const s
                                                   bool createBonuses) {
     CombinationPatterns patterns;
     for (const Pattern& pattern : engine::ReadJson<Patterns>(json, fileName).patternsList) {
+        bool empty =
+            std::ranges::none_of(pattern.matrix, [](const auto& row) { return std::ranges::count(row, 1) > 0; });
+        if (empty) throw engine::DataError(fileName, 0, "a pattern without a single 1 would match everywhere");
         CombinationPattern& added = patterns.patternsList.emplace_back();
         added.combination = CombinationMatrix(pattern.matrix);
         if (!createBonuses) continue;

@@ -11,22 +11,28 @@ using enum GameItem;
 
 // --- bulbs
 
+static std::vector<int> LitLamps(const BulbData& bulbs, ItemColor itemColor) {
+    std::vector<int> lamps;
+    for (int i = 0; i < 4; ++i) {
+        ItemColor color = bulbs.colors[i];
+        if (color != ItemColor::None && (itemColor == ItemColor::None || color == itemColor)) lamps.push_back(i);
+    }
+    return lamps;
+}
+
 void Obstacles::HitBulbs(CellData& cell, float delay, ItemColor itemColor) {
     BulbData* bulbs = cell.Bulbs();
     if (!bulbs || bulbs->damageReceived) return;
-    std::vector<int> lamps;
-    for (int i = 0; i < 4; ++i) {
-        ItemColor color = bulbs->colors[i];
-        if (color != ItemColor::None && (itemColor == ItemColor::None || color == itemColor)) lamps.push_back(i);
-    }
+    std::vector<int> lamps = LitLamps(*bulbs, itemColor);
     if (!lamps.empty()) PutOut(*bulbs, Data().random.Pick(lamps), delay, Tuning().chipFlyToGoalTime + delay);
 }
 
 void Obstacles::HitBulbsByAirplane(CellData& cell, float delay) {
     BulbData* bulbs = cell.Bulbs();
     if (!bulbs || bulbs->damageReceived) return;
-    if (!IsBulbWhole(cell)) return HitBulbs(cell, delay, ItemColor::None);
-    PutOut(*bulbs, GetBulbIndex(cell), delay, delay);
+    std::vector<int> lamps = LitLamps(*bulbs, ItemColor::None);
+    if (IsBulbWhole(cell)) lamps = {GetBulbIndex(cell)};
+    if (!lamps.empty()) PutOut(*bulbs, Data().random.Pick(lamps), delay, delay);
 }
 
 void Obstacles::PutOut(BulbData& bulbs, int lamp, float delay, float showDelay) {

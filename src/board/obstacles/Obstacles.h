@@ -13,7 +13,7 @@ public:
 
     // Puts out a lamp of this colour, any lit one for `None`.
     void HitBulbs(CellData& cell, float delay, ItemColor itemColor);
-    // An airplane strikes the lamp of the very cell, while it is lit.
+    // An airplane strikes the lamp of the very cell; any other when that one is out.
     void HitBulbsByAirplane(CellData& cell, float delay);
 
     // A column loses its top cell.

@@ -140,7 +140,6 @@ void Swaps::SwapForMatch(CellData& cell, CellData& replaceCell, Side side) {
     bool onCarpet = cell.carpet || replaceCell.carpet;
     SwapItems(cell, replaceCell);
     for (ItemData* moved : {&item, &partner}) {
-        moved->damageReceived = true;
         if (!moved->IsBonus() || moved->Is(GameItem::ColorBomb)) continue;
         moved->activateOnMatchFind = true;
         if (onCarpet) field.carpets.SetCarpetDataForBonus(*moved);

@@ -1,5 +1,6 @@
 #include "engine/fields/ValueType.h"
 
+#include <cmath>
 #include <nlohmann/json.hpp>
 
 #include "engine/fields/Values.h"
@@ -73,9 +74,11 @@ template <class Number> static bool NumberFromJson(Number& value, const Json& js
     } else {
         if (json.is_number_float()) {
             double number = json.get<double>();
-            if (number != static_cast<double>(static_cast<long long>(number))) return false;
-            value = static_cast<Number>(number);
-            return true;
+            constexpr double beyond = 9223372036854775808.0; // the first whole number that no integer holds
+            if (number < -beyond || number >= beyond || number != std::trunc(number)) return false;
+            auto whole = static_cast<long long>(number);
+            value = static_cast<Number>(whole);
+            return std::in_range<Number>(whole);
         }
         if (json.is_number_unsigned()) {
             auto number = json.get<unsigned long long>();

@@ -1,5 +1,6 @@
 #include "engine/graphics/PackedSheet.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -35,6 +36,11 @@ int PackedSheet::ReservePages(int pages) {
     int first = Layers();
     layers.insert(layers.end(), pages, ShelfPacker(Size));
     baked.insert(baked.end(), pages, true);
+    // And one for what is painted while the game runs: the sheet would grow then, and the game would jerk.
+    if (std::ranges::find(baked, false) == baked.end()) {
+        layers.emplace_back(Size);
+        baked.push_back(false);
+    }
     Grow();
     return first;
 }

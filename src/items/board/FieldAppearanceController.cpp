@@ -29,6 +29,8 @@ void FieldAppearanceController::StartDisappear() {
 }
 
 void FieldAppearanceController::Update() {
+    constexpr float Far = 11.5f, Fading = 4;
+    nearness = engine::Clamp01((Far - std::abs(Owner().Position().y)) / Fading);
     auto& field = *Get<GameField>();
     if (!running || !field.IsGenerated()) return;
     const GameParameters& tuning = Tuning();

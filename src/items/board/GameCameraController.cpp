@@ -13,7 +13,9 @@ float GameCameraController::SizeFor(float aspect) const {
     constexpr float Close = 4.35f;
     if (aspect > maxAspect) return Tuning().secondFieldSize ? Wide : Close;
     float narrow = engine::Clamp01(1 - (aspect - 1) / (maxAspect - 1));
-    return engine::Lerp(Wide, limitAspectCameraSize, narrow);
+    // Nine columns and the rim.
+    constexpr float BoardWidth = 9.8f;
+    return std::max(engine::Lerp(Wide, limitAspectCameraSize, narrow), BoardWidth / 2 / aspect);
 }
 
 void GameCameraController::SetupCanvasScale() {

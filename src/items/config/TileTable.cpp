@@ -4,6 +4,9 @@
 
 namespace game {
 
+// The digits beside, above or below, and between, for each quarter.
+static constexpr int neighbours[4][3] = {{7, 1, 0}, {3, 1, 2}, {7, 5, 6}, {3, 5, 4}};
+
 TileTable::TileTable(std::string folder) {
     static constexpr const char* quarters[] = {"tl", "tr", "bl", "br"};
     static constexpr const char* words[] = {"corner", "across", "upright", "inner", "full"};
@@ -23,9 +26,12 @@ TileTable::Piece TileTable::PieceFor(bool beside, bool above, bool between) {
     return beside ? Across : above ? Upright : Corner;
 }
 
+bool TileTable::Joins(const NeighbourCode& code, size_t quarter) {
+    auto [beside, above, between] = neighbours[quarter];
+    return code[beside] == '1' && code[above] == '1';
+}
+
 TileTable::Quarters TileTable::For(const NeighbourCode& code) const {
-    // The digits beside, above or below, and between, for each quarter.
-    static constexpr int neighbours[4][3] = {{7, 1, 0}, {3, 1, 2}, {7, 5, 6}, {3, 5, 4}};
     Quarters found;
     for (int quarter = 0; quarter < 4; ++quarter) {
         auto [beside, above, between] = neighbours[quarter];

@@ -22,6 +22,8 @@ public:
     explicit TileTable(std::string folder);
 
     Quarters For(const NeighbourCode& code) const;
+    // Edges end at such a quarter, on both sides. An inner corner there lies over them.
+    static bool Joins(const NeighbourCode& code, size_t quarter);
 
     // `hasSurface(dx, dy)` answers for the neighbour to the right of and below the cell.
     template <class Asks> static NeighbourCode CodeOf(const Asks& hasSurface) {

@@ -21,7 +21,11 @@ void CellPicture::Init(CellData& cell) {
         return neighbour && neighbour->exist;
     });
     TileTable::Quarters quarters = views->boardTiles.For(code);
-    for (size_t i = 0; rim && i < rim->ChildCount(); ++i) rim->Child(i).Get<SpriteRenderer>()->sprite = quarters[i];
+    for (size_t i = 0; rim && i < rim->ChildCount(); ++i) {
+        auto& quarter = *rim->Child(i).Get<SpriteRenderer>();
+        quarter.sprite = quarters[i];
+        quarter.SetSortingOrder(TileTable::Joins(code, i) ? -1 : -2);
+    }
     SetAlpha(0);
 }
 

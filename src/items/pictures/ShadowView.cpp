@@ -8,7 +8,7 @@ using engine::Vec2;
 static const engine::Register<ShadowView> known;
 
 // A shadow shows a little even of what lies flat.
-static constexpr float Thickness = 0.05f;
+static constexpr float Thickness = 0.1f;
 
 void ShadowView::Start() {
     InitSprite();

@@ -42,7 +42,8 @@ GoalsListItem* GoalsList::Make(const engine::Template& from, const Goal& goal, i
 
 GoalsListItem* GoalsList::AddGoal(const Goal& goal, int count) {
     GoalsListItem* item = Make(itemPrefab, goal, count, hiddenOnStart);
-    if (item) item->SetCountShown(showCount);
+    // There are no coins yet to count when the level opens.
+    if (item) item->SetCountShown(showCount && (hiddenOnStart || !item->bonusLevel));
     return item;
 }
 

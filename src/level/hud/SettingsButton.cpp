@@ -31,7 +31,8 @@ void SettingsButton::Update() {
     const GameController* level = GameController::Instance();
     Button().interactable = settingActive || !level || !level->GoalsComplete();
     bool pressed = GetWorld().Get<engine::Input>().Primary().Button().pressed;
-    if (settingActive && pressed && !PointerIsOverMenu()) SetSettingsActive(false);
+    bool ended = level && level->GameOver();
+    if (settingActive && (ended || (pressed && !PointerIsOverMenu()))) SetSettingsActive(false);
 }
 
 } // namespace game

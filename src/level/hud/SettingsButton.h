@@ -4,8 +4,8 @@
 
 namespace game {
 
-// Opens the small settings menu of the level. A press anywhere else closes it. Once the goals are met the level can't
-// be left any more, so the menu stays closed.
+// Opens the small settings menu of the level. A press anywhere else closes it, and so does the end of the level. Once
+// the goals are met the level can't be left any more, so the menu stays closed.
 class SettingsButton : public ButtonComponent {
 public:
     void OnClick() override;

@@ -115,7 +115,8 @@ TEST(Json, ReadsWhatServersSend) {
     EXPECT_EQ(basket.name, "12");
     EXPECT_EQ(basket.seed->size, 3);
     EXPECT_EQ(basket.weight, 1);
-    for (const char* broken : {R"({"seed":{"size":"x"}})", R"({"seed":{"size":1.5}})", R"({"seeds":{}})", "{", ""})
+    for (const char* broken : {R"({"seed":{"size":"x"}})", R"({"seed":{"size":1.5}})", R"({"seed":{"size":5e9}})",
+                               R"({"seed":{"size":1e300}})", R"({"seeds":{}})", "{", ""})
         EXPECT_THROW(ReadJson<Basket>(broken, "reply"), DataError) << broken;
 }
 

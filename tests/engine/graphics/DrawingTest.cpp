@@ -115,6 +115,14 @@ TEST_F(DrawingTest, PicturesComeAndGoWhileTheSheetGrows) {
     EXPECT_THROW(sheet->Add(Picture(2049, 1)), std::length_error);
 }
 
+TEST(Sheet, PaintingDuringTheGameNeedsNoLargerSheet) {
+    PackedSheet sheet;
+    sheet.ReservePages(2);
+    int layers = sheet.Layers();
+    EXPECT_EQ(sheet.Add(Picture(32, 32)).layer, 2); // never on a baked page
+    EXPECT_EQ(sheet.Layers(), layers);
+}
+
 TEST(Sheet, NoTwoPicturesShareAPlace) {
     PackedSheet sheet;
     Random random(7);

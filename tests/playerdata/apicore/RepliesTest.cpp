@@ -35,6 +35,7 @@ TEST(Replies, ReadContentNestedOrAsText) {
     EXPECT_EQ(nested.ContentText(), text.ContentText());
     EXPECT_TRUE(nested.pendingOffers);
     EXPECT_FALSE(text.pendingOffers);
+    EXPECT_THROW(ReadJson<APILoginMessage>(R"({"Code":200})", "login").ReadContent<UserData>(), engine::DataError);
 }
 
 TEST(Replies, CarryTheKeysOfTheirBase) {

@@ -28,9 +28,11 @@ struct APIMessage : APIReply {
     // The content as text: a JSON string as its characters, anything else as its JSON.
     std::string ContentText() const;
 
-    // Servers send a record nested, or as a string that holds its JSON: both read alike. Throws DataError.
+    // Servers send a record nested, or as a string that holds its JSON: both read alike. Throws DataError,
+    // also when there is no content: an empty record would pass for a new player.
     template <class T>
     T ReadContent() const {
+        if (content.is_null()) throw engine::DataError("Content", 0, "is missing");
         if (content.is_string()) return engine::ReadJson<T>(content.get_ref<const std::string&>(), "Content");
         T value{};
         engine::ReadJsonValue(engine::TypeOf<T>(), &value, content, "Content");

@@ -59,6 +59,31 @@ void UserData::FillAbsent() {
     fill(settings, wallet, boosters, userMetaGameData, userCupsData, fortuneWheel, dailyBonus, userStat);
 }
 
+bool UserData::DropUnreadable() {
+    bool dropped = false;
+    auto check = [&](auto& text, auto&& read) {
+        try {
+            read();
+        } catch (const engine::DataError&) {
+            text = std::string();
+            dropped = true;
+        }
+    };
+    auto checkEvents = [&](auto& events) {
+        if (events) check(events->userEventsJson, [&] { events->userEventsJson.List(); });
+    };
+    checkEvents(userEvents);
+    checkEvents(userMoneyEvents);
+    if (userCupsData) check(userCupsData->takenRewards, [&] { userCupsData->GetTakenRewardsList(); });
+    if (userStat) check(userStat->eventsLostStat, [&] { userStat->GetEventsLostStat(); });
+    if (auto& pass = userSeasonPass) {
+        check(pass->takenFreeRewards, [&] { pass->GetTakenFreeRewardsList(); });
+        check(pass->takenPaidRewards, [&] { pass->GetTakenPaidRewardsList(); });
+    }
+    for (UserOffer& offer : userOffers) check(offer.slotsState, [&] { offer.GetSlotsStates(); });
+    return dropped;
+}
+
 UserData UserData::Copy() const {
     UserData copy;
     copy.userHash = userHash;

@@ -59,6 +59,9 @@ struct UserData {
     void SetUserMoneyEvents(std::vector<UserMoneyEventData> events);
 
     void FillAbsent();
+    // Empties the lists kept as text that can't be understood: one of them would stop every rule that asks for it.
+    // Tells whether there were any.
+    bool DropUnreadable();
 
     // For another account: without ids, the win streak and what was paid. To clone a record, assign it.
     UserData Copy() const;
