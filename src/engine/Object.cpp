@@ -1,6 +1,7 @@
 #include "engine/Object.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 #include "engine/World.h"
 
@@ -56,6 +57,7 @@ std::unique_ptr<Object> Object::Detach() {
 void Object::SetParent(Object* to, KeepPlace keep) {
     if (!to) to = Scene() ? Scene() : &world.ActiveScene();
     if (to == parent || !IsAlive()) return;
+    if (to == this || to->IsBelow(*this)) throw std::logic_error(name + " can't be put below itself");
     Matrix place = ToWorld();
     auto self = Detach();
     parent = to; // one change of activity, not off and on again

@@ -29,6 +29,7 @@ Program::Program(const std::string& title, Seen seen) {
     if (offscreen) {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
+        SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, "1"); // nobody reads its events, so Ctrl+C has to end it by itself
     }
     Vec2 size = WindowSize(arguments);
     window.emplace(title, static_cast<int>(size.x), static_cast<int>(size.y));
@@ -65,16 +66,26 @@ void Program::TakeEvents() {
     }
 }
 
+static float SecondsSince(uint64_t moment) {
+    return static_cast<float>(SDL_GetPerformanceCounter() - moment) / static_cast<float>(SDL_GetPerformanceFrequency());
+}
+
+// The screen sets the pace, but for a window that is out of sight: then the game must not keep the machine busy.
+static void RestAfter(uint64_t frameStart) {
+    constexpr float shortestFrame = 0.004f;
+    float rest = shortestFrame - SecondsSince(frameStart);
+    if (rest > 0) SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(rest * 1000)));
+}
+
 void Program::Frame() {
     float seconds = 1 / 60.f;
     if (!offscreen) {
-        uint64_t now = SDL_GetPerformanceCounter();
-        if (lastFrame)
-            seconds = static_cast<float>(now - lastFrame) / static_cast<float>(SDL_GetPerformanceFrequency());
-        lastFrame = now;
+        if (lastFrame) seconds = SecondsSince(lastFrame);
+        lastFrame = SDL_GetPerformanceCounter();
         TakeEvents();
     }
     world->Step(seconds);
+    if (!offscreen) RestAfter(lastFrame);
     if (secondsLeft && (*secondsLeft -= seconds) <= 0) leaving = true;
 }
 

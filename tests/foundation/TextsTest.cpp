@@ -158,6 +158,9 @@ TEST(Numbers, AreWrittenForTheEye) {
     std::pair<int, const char*> thousands[] = {
         {0, "0"}, {999, "999"}, {-999, "-999"}, {-1234, "-1 234"}, {1234567, "1 234 567"}};
     for (auto [value, text] : thousands) EXPECT_EQ(S::FormatThousands(value), text);
+    std::pair<double, const char*> decimals[] = {{0.5, "0.50"}, {-999.999, "-1,000.00"}, {1234567.891, "1,234,567.89"}};
+    for (auto [value, text] : decimals) EXPECT_EQ(S::FormatDecimals(value), text);
+    EXPECT_EQ(S::ToLower("УДАЛИТЬ, LÖSCHEN, XÓA, DELETE"), "удалить, löschen, xóa, delete");
     std::pair<int, const char*> scores[] = {{1000, "1000"}, {1099, "1.0k"}, {12345, "12.3k"}, {1234567, "1234.5k"}};
     for (auto [value, text] : scores) EXPECT_EQ(TextUtils::ScoreConverter(value), text);
     EXPECT_EQ(S::CountWords("Привет, big\r\n world 5 !"), 3);

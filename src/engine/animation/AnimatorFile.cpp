@@ -96,8 +96,7 @@ static Curve Switches(const Keys<bool>& switches) {
 }
 
 void Motion::Prepare() {
-    if (scaleX.Keys().empty()) scaleX = scale;
-    if (scaleY.Keys().empty()) scaleY = scale;
+    SpreadScale();
     red = PartOf(color, &Color::r);
     green = PartOf(color, &Color::g);
     blue = PartOf(color, &Color::b);
@@ -153,9 +152,7 @@ void AnimatorFile::PrepareState(AnimatorState& state, const std::string& fileNam
         clip = &states[*other];
         state.length = clip->length;
     }
-    for (const TimedEvent& event : state.events) state.length = std::max(state.length, event.time.value_or(0));
-    state.length = state.duration.value_or(state.length);
-    ArrangeEvents(state.events, state.length);
+    state.length = ArrangeEvents(state.events, state.length, state.duration);
     for (AnimatorTransition& transition : state.transitions) PrepareTransition(transition, fileName);
     AddTracks(index, *clip);
 }

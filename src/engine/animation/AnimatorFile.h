@@ -2,48 +2,32 @@
 
 #include <optional>
 
-#include "engine/animation/Keys.h"
+#include "engine/animation/Movement.h"
 #include "engine/animation/TimedEvent.h"
-#include "engine/graphics/Sprite.h"
-#include "engine/time/Curve.h"
 
 namespace engine {
 
 struct AnimatedProperty;
 
 // What a state does to one object, over time. Places, turns and sizes start from how the object was laid out: 0 0 is
-// where it stands, scale 1 is as large as it is. Everything else is taken as it is written.
-struct Motion {
+// where it stands, scale 1 is as large as it is. Everything else is taken as it is written; alpha is that of the group
+// on the object, else of what is drawn on it.
+struct Motion : Movement {
     std::string object; // below the animator's: "Panel/Title"; none is the animator's own
-    Curve x;
-    Curve y;
-    Curve rotation;
-    Curve scale; // both ways, where they have no curve of their own
-    Curve scaleX;
-    Curve scaleY;
     Curve width;
     Curve height;
-    Curve alpha; // of the group on the object, else of what is drawn on it
-    Curve fill;  // of an image that shows a part only
+    Curve fill; // of an image that shows a part only
     Keys<Color> color;
     Keys<bool> active;
-    Keys<Sprite> sprite;
 
     template <class V> static void Fields(V& v) {
+        Movement::Fields(v);
         v("object", &Motion::object);
-        v("x", &Motion::x);
-        v("y", &Motion::y);
-        v("rotation", &Motion::rotation);
-        v("scale", &Motion::scale);
-        v("scaleX", &Motion::scaleX);
-        v("scaleY", &Motion::scaleY);
         v("width", &Motion::width);
         v("height", &Motion::height);
-        v("alpha", &Motion::alpha);
         v("fill", &Motion::fill);
         v("color", &Motion::color);
         v("active", &Motion::active);
-        v("sprite", &Motion::sprite);
     }
 
     // Colours and switches as curves too, so that one way of playing serves everything.

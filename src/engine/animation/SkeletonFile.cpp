@@ -50,8 +50,7 @@ void SkeletonFile::Prepare(const std::string& fileName) {
 void SkeletonFile::PrepareClip(SkeletonClip& clip, const std::string& fileName) {
     for (BoneMotion& motion : clip.motions) {
         motion.index = IndexOf(motion.bone, fileName);
-        if (motion.scaleX.Keys().empty()) motion.scaleX = motion.scale;
-        if (motion.scaleY.Keys().empty()) motion.scaleY = motion.scale;
+        motion.SpreadScale();
     }
     if (!clip.like.empty()) {
         const SkeletonClip* model = FindClip(clip.like);
@@ -61,9 +60,7 @@ void SkeletonFile::PrepareClip(SkeletonClip& clip, const std::string& fileName) 
                 clip.motions.push_back(motion);
     }
     for (const BoneMotion& motion : clip.motions) clip.length = std::max(clip.length, motion.Duration());
-    for (const TimedEvent& event : clip.events) clip.length = std::max(clip.length, event.time.value_or(0));
-    clip.length = clip.duration.value_or(clip.length);
-    ArrangeEvents(clip.events, clip.length);
+    clip.length = ArrangeEvents(clip.events, clip.length, clip.duration);
 }
 
 } // namespace engine

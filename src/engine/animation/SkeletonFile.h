@@ -2,10 +2,8 @@
 
 #include <optional>
 
-#include "engine/animation/Keys.h"
+#include "engine/animation/Movement.h"
 #include "engine/animation/TimedEvent.h"
-#include "engine/graphics/Sprite.h"
-#include "engine/time/Curve.h"
 
 namespace engine {
 
@@ -58,29 +56,14 @@ struct SkeletonSkin {
 
 // What one bone does in an animation. Places and turns are added to the set-up pose, sizes multiply it; the rest is
 // taken as it is written.
-struct BoneMotion {
+struct BoneMotion : Movement {
     std::string bone;
-    Curve x;
-    Curve y;
-    Curve rotation;
-    Curve scale; // both ways, where they have no curve of their own
-    Curve scaleX;
-    Curve scaleY;
-    Curve alpha;
-    Keys<Sprite> sprite;
     Keys<int> order;
     size_t index = 0;
 
     template <class V> static void Fields(V& v) {
+        Movement::Fields(v);
         v("bone", &BoneMotion::bone);
-        v("x", &BoneMotion::x);
-        v("y", &BoneMotion::y);
-        v("rotation", &BoneMotion::rotation);
-        v("scale", &BoneMotion::scale);
-        v("scaleX", &BoneMotion::scaleX);
-        v("scaleY", &BoneMotion::scaleY);
-        v("alpha", &BoneMotion::alpha);
-        v("sprite", &BoneMotion::sprite);
         v("order", &BoneMotion::order);
     }
     float Duration() const;

@@ -23,11 +23,16 @@ struct TimedEvent {
     }
 };
 
-// Gives those without a time theirs, and puts them in order.
-inline void ArrangeEvents(std::vector<TimedEvent>& events, float duration) {
+// Gives those without a time theirs, puts them in order, and tells how long the animation is: as it says itself, else
+// up to the last key or event.
+inline float ArrangeEvents(std::vector<TimedEvent>& events, float lastKey, std::optional<float> duration) {
+    float length = lastKey;
+    for (const TimedEvent& event : events) length = std::max(length, event.time.value_or(0));
+    length = duration.value_or(length);
     for (TimedEvent& event : events)
-        if (!event.time) event.time = duration;
+        if (!event.time) event.time = length;
     std::ranges::stable_sort(events, {}, [](const TimedEvent& event) { return *event.time; });
+    return length;
 }
 
 // Visits what lies after `from` and up to `to`, both counted from the beginning of the first round. False as soon as

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <fstream>
-#include <stdexcept>
 
 #include "engine/graphics/PictureFile.h"
+#include "engine/platform/Log.h"
 
 namespace engine {
 
@@ -42,7 +42,10 @@ void GpuSheet::LoadPage(int layer, const std::filesystem::path& file) {
     auto bytes = static_cast<std::streamsize>(page.pixels.size());
     std::ifstream in(file, std::ios::binary);
     in.read(reinterpret_cast<char*>(page.pixels.data()), bytes);
-    if (in.gcount() != bytes) throw std::runtime_error(file.string() + ": no whole page of pictures");
+    if (in.gcount() != bytes) {
+        LogError(file, " is no whole page of pictures; what is missing shows as white areas");
+        std::fill(page.pixels.begin() + in.gcount(), page.pixels.end(), 255);
+    }
     UploadAllSizes(layer, 0, 0, std::move(page));
 }
 

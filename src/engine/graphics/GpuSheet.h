@@ -11,7 +11,7 @@ class GpuSheet : public PackedSheet {
 public:
     unsigned Texture() const override { return texture; }
 
-    // Throws std::runtime_error where the file is missing or of the wrong size.
+    // Takes what there is of a file that is missing or cut off, and says so in the log.
     void LoadPage(int layer, const std::filesystem::path& file) override;
 
 protected:

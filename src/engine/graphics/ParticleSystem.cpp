@@ -48,8 +48,8 @@ void ParticleSystem::Clear() {
 }
 
 void ParticleSystem::Update() {
-    if (!playing && particles.empty()) return;
     float seconds = GetWorld().clock.delta;
+    if (seconds <= 0 || (!playing && particles.empty())) return; // while time stands still, a burst isn't repeated
     Move(seconds);
     if (playing) Emit(seconds);
     if (playing || !particles.empty()) return;

@@ -103,7 +103,9 @@ void Input::Feed(const SDL_Event& event) {
             // Its release would be sent to another window.
             if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
                 for (const Pointer& pointer : pointers)
-                    if (pointer.Button().held) Post({.kind = InputEvent::Kind::Cancel, .pointer = pointer.id});
+                    for (int button = 0; button < Pointer::Buttons; ++button)
+                        if (pointer.Button(button).held)
+                            Post({.kind = InputEvent::Kind::Cancel, .pointer = pointer.id, .button = button});
             return;
         default:
             return;

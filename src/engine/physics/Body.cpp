@@ -53,6 +53,14 @@ void Body::AfterStep() {
     if (solid && (*solid)->GetType() == b2_dynamicBody) solid->MoveObject();
 }
 
+void Body::BeforeDrawing(float part) {
+    if (solid && (*solid)->GetType() == b2_dynamicBody) solid->ShowBetweenSteps(part);
+}
+
+void Body::AfterDrawing() {
+    if (solid) solid->EndShow();
+}
+
 void Body::AddForce(Vec2 force) {
     if (Solid* s = GetSolid()) (*s)->ApplyForceToCenter(ToPhysics(force), true);
 }

@@ -17,8 +17,7 @@ public:
     float angularDamping = 0.05f;
     float gravityScale = 1;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("type", &Body::type);
         v("frozen", &Body::frozen);
         v("mass", &Body::mass);
@@ -49,6 +48,8 @@ public:
     void OnDisable();
     void BeforeStep() override;
     void AfterStep() override;
+    void BeforeDrawing(float part) override;
+    void AfterDrawing() override;
 
 private:
     void Apply();

@@ -12,15 +12,26 @@ PhysicsWorld::PhysicsWorld(World& world) : world(world), physics({0, -9.81f}) {
     ground = physics.CreateBody(&definition);
     physics.SetDestructionListener(this);
     world.In(Phase::Physics).Connect(*this, [this] { Step(); });
+    if (world.IsHeadless()) return;
+    world.In(Phase::Layout).Connect(*this, [this, &world] {
+        FindParts();
+        for (PhysicsPart* part : parts) part->BeforeDrawing(world.clock.sinceFixedStep / Clock::FixedStep);
+    });
+    world.In(Phase::FrameEnd).Connect(*this, [this] {
+        for (PhysicsPart* part : parts) part->AfterDrawing();
+    });
 }
 
 PhysicsWorld::~PhysicsWorld() { physics.SetDestructionListener(nullptr); }
 
+void PhysicsWorld::FindParts() {
+    if (partsVersion == world.TreeVersion()) return;
+    parts = world.FindAll<PhysicsPart>();
+    partsVersion = world.TreeVersion();
+}
+
 void PhysicsWorld::Prepare() {
-    if (partsVersion != world.TreeVersion()) {
-        parts = world.FindAll<PhysicsPart>();
-        partsVersion = world.TreeVersion();
-    }
+    FindParts();
     for (PhysicsPart* part : parts) part->BeforeStep();
 }
 

@@ -19,6 +19,9 @@ public:
     // Brings the physics engine to what the component and its object say now.
     virtual void BeforeStep() {}
     virtual void AfterStep() {}
+    // Shows it on its way between its last two places: `part` of the next fixed step is over.
+    virtual void BeforeDrawing(float) {}
+    virtual void AfterDrawing() {}
 };
 
 // Where a ray met something.
@@ -28,8 +31,8 @@ struct RayHit {
     Vec2 normal;
 };
 
-// The physics of one world, moved on in every fixed step. It begins with the first `Body` or `Collider`; a world that
-// has none pays nothing. A unit of the world counts as a metre.
+// The physics of one world, moved on in every fixed step; what is seen moves evenly all the same. It begins with the
+// first `Body` or `Collider`; a world that has none pays nothing. A unit of the world counts as a metre.
 class PhysicsWorld : public Service, private b2DestructionListener {
 public:
     explicit PhysicsWorld(World& world);
@@ -49,6 +52,7 @@ public:
 private:
     void Step();
     void Prepare();
+    void FindParts();
     void SayGoodbye(b2Joint* joint) override;
     void SayGoodbye(b2Fixture* fixture) override;
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <box2d/b2_body.h>
+#include <optional>
 
 #include "engine/physics/PhysicsWorld.h"
 
@@ -20,6 +21,9 @@ public:
 
     void FollowObject();
     void MoveObject();
+    // Fixed steps and frames don't fall together: while it is drawn, the object stands between its last two places.
+    void ShowBetweenSteps(float part);
+    void EndShow();
     // A point near the object, as the physics engine counts it: from the object's place, turned but not scaled.
     b2Vec2 FromObject(const Object& near, Vec2 point) const;
 
@@ -33,6 +37,17 @@ private:
     float objectRotation;
     b2Vec2 bodyPosition;
     float bodyAngle;
+    // Before the last fixed step.
+    b2Vec2 earlierPosition;
+    float earlierAngle;
+
+    struct Shown {
+        Vec2 position; // the true local place, and the one that is seen
+        Vec2 seenPosition;
+        float rotation;
+        float seenRotation;
+    };
+    std::optional<Shown> shown;
 };
 
 } // namespace engine

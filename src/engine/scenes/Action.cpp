@@ -1,6 +1,7 @@
 #include "engine/scenes/Action.h"
 
 #include "engine/World.h"
+#include "engine/platform/Log.h"
 
 namespace engine {
 
@@ -41,7 +42,10 @@ void Action::operator()(const Object& from) const {
         for (Component* component : from.GetWorld().Components())
             if (!target && type->matches(*component)) target = component;
     }
-    if (target) operation->call(*target, argument);
+    if (!target)
+        LogWarning(from.name, " can't do ", type->name, '.', operation->name, ": there is no ", type->name);
+    else if (!operation->call(*target, argument))
+        LogError(from.name, " can't do ", type->name, '.', operation->name, " with \"", argument, '"');
 }
 
 } // namespace engine

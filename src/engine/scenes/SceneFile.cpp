@@ -174,7 +174,9 @@ void Reader::ReadComponent(pugi::xml_node node, Object& object, std::vector<Comp
     if (known != given.end()) given.erase(known);
 
     if (auto enabled = node.attribute("enabled")) {
-        component.SetEnabled(enabled.as_bool());
+        bool on = true;
+        Read(node, "enabled", on);
+        component.SetEnabled(on);
         node.remove_attribute(enabled);
     }
     made.push_back({node, component});

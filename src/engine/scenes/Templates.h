@@ -15,6 +15,8 @@ public:
 
     // Null where there is no such template. Throws DataError for a broken one.
     const Object* Find(std::string_view address);
+    // Throws DataError where there is none, too.
+    const Object& Get(std::string_view address);
     // Copies it under `parent` (null: at the top of the active scene); null, and a line in the log, where it is
     // unknown or broken.
     Object* Make(std::string_view address, Object* parent = nullptr);

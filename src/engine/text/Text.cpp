@@ -50,6 +50,7 @@ TextFormat Text::Format() const {
     format.minSize = minSize;
     format.maxSize = !autoSize ? 0 : maxSize > 0 ? maxSize : size;
     format.wrap = wrap;
+    format.ellipsis = ellipsis;
     format.lineSpacing = lineSpacing;
     format.alignX = alignX;
     format.alignY = alignY;
@@ -61,7 +62,7 @@ const TextLayout& Text::Layout() const {
     if (Owner().HasRect()) {
         source.box = Owner().LocalRect();
     } else {
-        source.format.wrap = false;
+        source.format.wrap = source.format.ellipsis = false;
         source.format.maxSize = 0;
     }
     if (source != laidOut) {

@@ -38,6 +38,7 @@ public:
     AlignX alignX = AlignX::Center;
     AlignY alignY = AlignY::Middle;
     bool wrap = true;
+    bool ellipsis = false; // in place of what finds no room
     bool rich = true;
     float lineSpacing = 1;
 
@@ -66,6 +67,7 @@ public:
         v("alignX", &Text::alignX);
         v("alignY", &Text::alignY);
         v("wrap", &Text::wrap);
+        v("ellipsis", &Text::ellipsis);
         v("rich", &Text::rich);
         v("lineSpacing", &Text::lineSpacing);
     }

@@ -48,6 +48,13 @@ public:
         for (Paragraph& paragraph : paragraphs) BreakParagraph(paragraph, size, format.wrap ? width : Endless);
     }
 
+    // Even the smallest box has one line.
+    bool Fits(float size, Vec2 room) {
+        Break(size, room.x);
+        Vec2 taken = Size();
+        return taken.x <= room.x + Tolerance && (lines.size() == 1 || taken.y <= room.y + Tolerance);
+    }
+
     float LargestFitting(Vec2 room) {
         auto fits = [&](float size) {
             Break(size, room.x);
@@ -179,11 +186,42 @@ private:
     bool wholeWords = true;
 };
 
+RichText WithEllipsis(const RichText& text, size_t length) {
+    while (length > 0 && text.characters[length - 1] == ' ') --length;
+    RichText cut = text;
+    cut.characters.resize(length);
+    cut.styleOf.resize(length);
+    auto isLetter = [&](uint16_t style) { return !text.styles[style].sprite; };
+    auto last = std::find_if(cut.styleOf.rbegin(), cut.styleOf.rend(), isLetter);
+    uint16_t style = last == cut.styleOf.rend() ? 0 : *last;
+    cut.characters += U'\u2026';
+    cut.styleOf.push_back(style);
+    return cut;
+}
+
+// As much of it as there is room for.
+RichText Shortened(const RichText& text, const TextFormat& format, float size, Vec2 room) {
+    size_t low = 0, high = text.characters.size();
+    while (high - low > 1) {
+        size_t middle = (low + high) / 2;
+        RichText cut = WithEllipsis(text, middle);
+        (Flow(cut, format).Fits(size, room) ? low : high) = middle;
+    }
+    return WithEllipsis(text, low);
+}
+
 } // namespace
 
 TextLayout LayOutText(const RichText& text, const TextFormat& format, const Rect& box) {
     Flow flow(text, format);
     float size = format.maxSize > 0 ? flow.LargestFitting(box.Size()) : format.size;
+    if (format.ellipsis && !flow.Fits(size, box.Size())) {
+        TextFormat given = format;
+        given.ellipsis = false;
+        given.maxSize = 0;
+        given.size = size;
+        return LayOutText(Shortened(text, given, size, box.Size()), given, box);
+    }
     flow.Break(size, box.Size().x);
     return flow.Place(size, box);
 }

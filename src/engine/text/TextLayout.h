@@ -11,7 +11,7 @@ namespace engine {
 ENUM(AlignX, Left, Center, Right)
 ENUM(AlignY, Top, Middle, Bottom)
 
-// How a text is to fill its box. What doesn't fit runs over the edge.
+// How a text is to fill its box. What doesn't fit runs over the edge, or is left out with an ellipsis in its place.
 struct TextFormat {
     Font* font = nullptr;
     float size = 36;
@@ -19,6 +19,7 @@ struct TextFormat {
     float minSize = 0;
     float maxSize = 0;
     bool wrap = true;
+    bool ellipsis = false;
     float lineSpacing = 1;
     AlignX alignX = AlignX::Center;
     AlignY alignY = AlignY::Middle;

@@ -1,13 +1,16 @@
 #include "engine/text/TextTools.h"
 
 #include "engine/graphics/SpriteCatalogue.h"
+#include "engine/platform/Log.h"
 #include "engine/scenes/Content.h"
 
 namespace engine {
 
 static Fonts OpenFonts(World& world) {
     const auto* list = world.Get<Content>().PathOf("fonts/fonts");
-    return list ? Fonts(*list) : Fonts();
+    if (list) return Fonts(*list);
+    if (!world.IsHeadless()) LogError("There are no fonts: fonts/fonts.json is missing");
+    return Fonts();
 }
 
 TextTools::TextTools(World& world) : fonts(OpenFonts(world)), glyphs(Sprites().Pictures()) {

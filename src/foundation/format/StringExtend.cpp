@@ -1,6 +1,10 @@
 #include "foundation/format/StringExtend.h"
 
+#include <cmath>
+#include <cstdio>
+#include <unicode/locid.h>
 #include <unicode/uchar.h>
+#include <unicode/unistr.h>
 
 #include "engine/fields/Text.h"
 #include "foundation/localization/LocalizationService.h"
@@ -41,8 +45,25 @@ std::string StringExtend::GetTimeString(int minutesCount, bool trunc, bool count
 std::string StringExtend::FormatThousands(int value) {
     std::string text = std::to_string(value);
     int firstDigit = value < 0 ? 1 : 0;
-    for (int at = static_cast<int>(text.size()) - 3; at > firstDigit; at -= 3) text.insert(at, " ");
+    for (int at = static_cast<int>(text.size()) - 3; at > firstDigit; at -= 3) text.insert(at, 1, ' ');
     return text;
+}
+
+std::string StringExtend::FormatDecimals(double value) {
+    char text[400]; // the largest number has 309 digits
+    std::snprintf(text, sizeof text, "%.2f", std::isfinite(value) ? value : 0);
+    std::string grouped = text;
+    int firstDigit = grouped.starts_with('-') ? 1 : 0;
+    for (int at = static_cast<int>(grouped.size()) - 6; at > firstDigit; at -= 3) grouped.insert(at, 1, ',');
+    return grouped;
+}
+
+std::string StringExtend::ToLower(std::string_view text) {
+    std::string lowered;
+    icu::UnicodeString::fromUTF8(icu::StringPiece(text.data(), static_cast<int32_t>(text.size())))
+        .toLower(icu::Locale::getRoot())
+        .toUTF8String(lowered);
+    return lowered;
 }
 
 // A separator counts only between digits. Of two kinds the last one is the decimal point; one that is repeated parts

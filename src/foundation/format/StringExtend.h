@@ -14,6 +14,10 @@ struct StringExtend {
     static std::string GetTimeString(int minutesCount, bool trunc, bool countHoursOnly);
     // "1 234 567"
     static std::string FormatThousands(int value);
+    // "1,234.50": always two decimals, as megabytes and developers' settings are written.
+    static std::string FormatDecimals(double value);
+    // In small letters of any script, the same on every device.
+    static std::string ToLower(std::string_view text);
     // The amount in the price text of a store: "$4.99", "1 746,38 p.", "1,234.56"; 0 where there is none.
     static float PriceToFloat(std::string_view price);
 

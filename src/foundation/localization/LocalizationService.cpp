@@ -28,8 +28,11 @@ void LocalizationService::Awake() {
     if (Instance() != this) return;
     tableData = GetLocalizationData(false);
     UpdateStrings();
-    GetWorld().Get<engine::Translator>().translated.Connect(*this,
-                                                            [this](engine::Text& text) { Localize(text.key, &text); });
+    auto& translator = GetWorld().Get<engine::Translator>();
+    translator.translated.Connect(*this, [this](engine::Text& text) { Localize(text.key, &text); });
+    translator.word = [self = engine::Ref(*this)](const std::string& key, const std::string& english) {
+        return self && self->CurrentLanguageContainsValue(key) ? self->Localize(key) : english;
+    };
     UpdateLocalizers();
 }
 

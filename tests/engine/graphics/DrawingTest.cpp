@@ -146,6 +146,23 @@ TEST(Sheet, NoTwoPicturesShareAPlace) {
     EXPECT_EQ(sheet.Layers(), layers);
 }
 
+TEST_F(DrawingTest, APageThatIsCutOffCostsOnlyItsRest) {
+    auto file = std::filesystem::path(testing::TempDir()) / "page.rgba";
+    std::ofstream(file, std::ios::binary) << std::string(Sheet::Size * 4 * 64, '\0');
+    int page = sheet->ReservePages(1);
+    LogCapture log;
+    sheet->LoadPage(page, file);
+    EXPECT_TRUE(log.Has("page.rgba is no whole page"));
+    for (float y : {8.f, 200.f}) {
+        SpriteData part;
+        part.region = {page, {Vec2{8, y} / Sheet::Size, Vec2{16, y + 8} / Sheet::Size}};
+        AddSprite(batch, part, {{0, y / 8}, {8, y / 8 + 8}}, PackColor({}));
+    }
+    Picture picture = Draw();
+    EXPECT_EQ(At(picture, 4, 63 - 5), "#000000");
+    EXPECT_EQ(At(picture, 4, 63 - 29), "#FFFFFF");
+}
+
 TEST(Pictures, SurviveAFileAndRefuseRubbish) {
     auto file = std::filesystem::path(testing::TempDir()) / "picture.png";
     Picture picture(3, 2);

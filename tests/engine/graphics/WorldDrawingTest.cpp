@@ -199,6 +199,10 @@ TEST(HeadlessDrawing, ParticlesLiveAndEndWithoutAWindow) {
     sparks.maxCount = 15;
     int ends = 0;
     sparks.done.Connect(sparks, [&] { ++ends; });
+    world.clock.scale = 0;
+    world.Run(100ms);
+    EXPECT_EQ(sparks.Count(), 0u);
+    world.clock.scale = 1;
     world.Run(100ms);
     EXPECT_GE(sparks.Count(), 11u);
     world.Run(350ms);

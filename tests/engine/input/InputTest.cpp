@@ -74,4 +74,20 @@ TEST_F(InputTest, PressAndReleaseAreSeenInFramesOfTheirOwn) {
     EXPECT_EQ(seen, "P-+ p- PM+ -m+ --+ ");
 }
 
+// Their release would go to another window.
+TEST_F(InputTest, ButtonsAreLetGoWithTheFocus) {
+    input.PressPointer({3, 4}, 0);
+    input.PressPointer({3, 4}, 1);
+    Step();
+    Step();
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    input.Feed(event);
+    Step();
+    EXPECT_EQ(input.Mouse().Phase(), TouchPhase::Canceled);
+    Step();
+    EXPECT_FALSE(input.Mouse().Button(0).held || input.Mouse().Button(1).held);
+}
+
 } // namespace

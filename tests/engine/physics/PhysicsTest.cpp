@@ -186,4 +186,22 @@ TEST_F(Physics, SceneFilesHoldBodiesAndCopiesHangOnTheirOwn) {
     EXPECT_TRUE(world.Get<PhysicsWorld>().CastRay({8, -2}, {8, -4}));
 }
 
+// Frames and fixed steps don't fall together.
+TEST(PhysicsDrawing, FlyingThingsAreSeenToMoveEvenly) {
+    World world(Mode::Windowed, 1);
+    Object& object = world.Create("Stone");
+    auto& body = object.Add<Body>();
+    body.gravityScale = 0;
+    body.SetVelocity({3, 0});
+    std::vector<float> seen;
+    world.In(Phase::Draw).Connect(object, [&] { seen.push_back(object.Position().x); });
+    world.Run(1s);
+    ASSERT_EQ(seen.size(), 60u);
+    for (size_t i = 4; i < seen.size(); ++i) EXPECT_NEAR(seen[i] - seen[i - 1], 0.05f, 0.001f);
+
+    object.SetPosition({10, 5});
+    world.Step(0.001f);
+    EXPECT_EQ(object.Position(), Vec2(10, 5));
+}
+
 } // namespace

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 
 #include "engine/fields/DataError.h"
+#include "engine/platform/LogCapture.h"
 #include "engine/scenes/Action.h"
 #include "engine/scenes/Cloner.h"
 #include "engine/scenes/Content.h"
@@ -110,6 +111,7 @@ TEST_F(SceneFileTest, ErrorsNameThePlaceAndLeaveTheWorldAlone) {
         {"<Switch onClick='Lamp.On'/>", "onClick can't be \"Lamp.On\""},
         {"<Object colour='1'/>", "Object has no field \"colour\""},
         {"<Object anchor='upper'/>", "anchor can't be \"upper\""},
+        {"<Lamp enabled='maybe'/>", "enabled can't be \"maybe\""},
         {"<Use template='Attic'/>", "there is no template \"Attic\""},
     };
     Object& scene = world.Create("scene");
@@ -122,6 +124,9 @@ TEST_F(SceneFileTest, ErrorsNameThePlaceAndLeaveTheWorldAlone) {
             EXPECT_THAT(error.what(), HasSubstr("s.xml:2: " + std::string(message)));
         }
     }
+    Write("templates/Mirror.xml", "<Template><Object><Use template='Mirror'/></Object></Template>");
+    world.Get<Content>().AddFolder(folder);
+    EXPECT_THROW(world.Get<Templates>().Find("Mirror"), DataError);
     EXPECT_FALSE(world.Get<Scenes>().Load("Nowhere"));
     world.Step(0.01f);
     EXPECT_TRUE(scene.IsAlive());
@@ -138,6 +143,47 @@ TEST_F(SceneFileTest, ContentCanTakeItsTimeAndFail) {
     EXPECT_NEAR(download.Progress(), 0.5f, 0.01f);
     world.Run(1100ms);
     EXPECT_TRUE(download.HasFailed());
+}
+
+TEST_F(SceneFileTest, ScenesComeFromFarAwayAndTheLastWishCounts) {
+    Write("scenes/Garden.xml", "<Scene><Object name='Tree'/></Scene>");
+    auto& content = world.Get<Content>();
+    content.AddFolder(folder);
+    content.SetJourney("scenes/Garden", {.seconds = 1});
+    content.SetJourney("scenes/Lost", {.seconds = 1, .fails = true});
+    auto& scenes = world.Get<Scenes>();
+    LogCapture log;
+    auto garden = scenes.Fetch("Garden"), again = scenes.Fetch("Garden"), lost = scenes.Fetch("Lost");
+    world.Run(500ms);
+    EXPECT_NEAR(garden->Progress(), 0.5f, 0.03f);
+    EXPECT_FALSE(garden->IsDone());
+    world.Run(600ms);
+    EXPECT_EQ(garden->Scene(), world.FindScene("Garden"));
+    EXPECT_EQ(again->Scene(), garden->Scene());
+    EXPECT_TRUE(lost->IsDone());
+    EXPECT_FALSE(lost->Scene());
+    EXPECT_TRUE(log.Has("Lost"));
+    EXPECT_TRUE(scenes.Fetch("Garden")->IsDone());
+
+    scenes.Load("House");
+    scenes.Load("Garden");
+    world.Get<Templates>().Forget(); // what was read goes with it
+    world.Step(0.01f);
+    ASSERT_EQ(world.FindScenes().size(), 1u);
+    EXPECT_EQ(world.FindScenes()[0]->name, "Garden");
+    EXPECT_TRUE(world.FindByName("Tree"));
+}
+
+TEST_F(SceneFileTest, ActionsThatFindNobodySaySo) {
+    Action action;
+    ASSERT_TRUE(FromText("Lamp.Dim(much)", action));
+    Object& hand = world.Create("Hand");
+    LogCapture log;
+    action(hand);
+    EXPECT_TRUE(log.Has("Hand can't do Lamp.Dim: there is no Lamp"));
+    hand.Add<Lamp>();
+    action(hand);
+    EXPECT_TRUE(log.Has("Hand can't do Lamp.Dim with \"much\""));
 }
 
 } // namespace

@@ -76,7 +76,8 @@ TEST_F(TextTest, EveryLanguageOfTheGameHasItsLetters) {
                            "สวัสดีครั้ง",
                            "İğne şıp çöz",
                            "Thử thách tiếp Ế Ặ",
-                           "∞ × ✓ ★ 3 000 %", "Ελλάδα"};
+                           "∞ × ✓ ★ 3 000 %",
+                           "Ελλάδα"};
     for (const char* text : texts) {
         for (const PlacedGlyph& glyph : LayOut(text).glyphs) EXPECT_NE(glyph.glyph, 0u) << text;
     }
@@ -168,6 +169,24 @@ TEST_F(TextTest, LettersUnseenForLongMakeRoom) {
     EXPECT_EQ(all, 300u);
     EXPECT_EQ(cache.Count(), 1u);
     EXPECT_EQ(sheet.layers.size(), 1u);
+}
+
+TEST_F(TextTest, AnEllipsisStandsForWhatFindsNoRoom) {
+    format.size = 30;
+    format.ellipsis = true;
+    EXPECT_EQ(LayOut("Short").glyphs.size(), 5u);
+    const char* text = "Collect all the <b>fruit</b> before the moves run out, or the goose will be sad";
+    TextLayout lines = LayOut(text);
+    EXPECT_EQ(lines.lines, 2);
+    EXPECT_LE(lines.bounds.Size().y, 100);
+    format.wrap = false;
+    TextLayout line = LayOut(text);
+    EXPECT_EQ(line.lines, 1);
+    EXPECT_LE(line.bounds.Size().x, 300.1f);
+    EXPECT_GT(line.bounds.Size().x, 250);
+    EXPECT_EQ(line.glyphs.back().glyph, LayOut("\u2026").glyphs[0].glyph);
+    box.max = {2, 2};
+    EXPECT_EQ(LayOut(text).glyphs.size(), 1u);
 }
 
 } // namespace

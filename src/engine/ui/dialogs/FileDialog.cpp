@@ -2,6 +2,7 @@
 
 #include "engine/scenes/Templates.h"
 #include "engine/storage/Files.h"
+#include "engine/text/Translator.h"
 #include "engine/ui/dialogs/Alert.h"
 
 namespace engine {
@@ -89,10 +90,14 @@ void FileDialog::Save() {
     if (!question.extension.empty() && file.extension() != "." + question.extension) file += "." + question.extension;
     std::error_code error;
     if (!fs::exists(file, error)) return Close(file);
-    Alert::Show(GetWorld(), {"Replace the file?", file.filename().string(), {"Keep", "Replace"}, true},
-                [self = Ref(*this), file](int button) {
-                    if (self && button == 1) self->Close(file);
-                });
+    auto& word = GetWorld().Get<Translator>().word;
+    AlertText warning{.title = word("FileReplaceQuestion", "Replace the file?"),
+                      .message = file.filename().string(),
+                      .buttons = {word("FileKeep", "Keep"), word("FileReplace", "Replace")},
+                      .cancelable = true};
+    Alert::Show(GetWorld(), warning, [self = Ref(*this), file](int button) {
+        if (self && button == 1) self->Close(file);
+    });
 }
 
 void FileDialog::Close(const fs::path& chosen) {

@@ -62,7 +62,7 @@ public:
     ListCell& TakeCell(const Object& original);
     template <class T> T& TakeCell(const Object& original) { return static_cast<T&>(TakeCell(original)); }
     template <class T> T& TakeCell(const Template& original) {
-        return TakeCell<T>(*GetWorld().Get<Templates>().Find(original.Address()));
+        return TakeCell<T>(GetWorld().Get<Templates>().Get(original.Address()));
     }
 
     // Null for what is out of sight.
