@@ -6,6 +6,7 @@
 #include "items/ItemViews.h"
 #include "items/bonuses/AirplanePathMover.h"
 #include "items/config/GameItemsLoader.h"
+#include "items/effects/ColorBombLight.h"
 #include "items/pictures/ItemPicture.h"
 
 namespace {
@@ -59,6 +60,17 @@ TEST_F(ShownBoard, EveryPictureGoesWithItsItem) {
     }
     field.Clear();
     EXPECT_TRUE(world.FindAll<ItemPicture>().empty());
+}
+
+TEST_F(ShownBoard, WhatAColorBombHasMarkedGlowsUntilItGoes) {
+    GameField& field = Play(DrawLevel({"RGR", "GRG", "RGR"}));
+    ItemData* bomb = field.hits.CreateItem(GameItem::ColorBomb, *field.Data().GetCellByCoords(2, 1), true);
+    field.bonuses.Activate(*bomb);
+    auto lights = [&] { return world.FindAll<ColorBombLight>().size(); };
+    EXPECT_TRUE(world.RunUntil([&] { return lights() == 5; }, std::chrono::seconds(5)));
+    EXPECT_TRUE(world.RunUntil([&] { return !field.colorBombs.ColorBombActivated(); }, std::chrono::seconds(5)));
+    world.Step(1 / 60.f);
+    EXPECT_EQ(lights(), 0u);
 }
 
 TEST_F(ShownBoard, TemplatesComeOnceAndAFailedOneIsTriedAgain) {

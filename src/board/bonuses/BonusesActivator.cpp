@@ -154,7 +154,7 @@ void BonusesActivator::ActivateBomb(CellData& bonusCell, float explosionRadius, 
     ItemData* bomb = bonusCell.itemData;
     if (bomb && bonusCell.carpet && IsCellAvailableForCarpet(bonusCell)) bomb->activateOnCarpet = true;
     Explode({bonusCell.position, explosionRadius, false, bomb, isRainbowMatch});
-    HitWallsAround(bonusCell.position, explosionRadius + wallExplosionRadiusOffset);
+    HitWallsAround(bonusCell.position, explosionRadius, wallExplosionRadiusOffset);
 }
 
 void BonusesActivator::ActivateBombOverBoard(CellData& bonusCell) {
@@ -162,7 +162,7 @@ void BonusesActivator::ActivateBombOverBoard(CellData& bonusCell) {
     ItemData* bomb = bonusCell.itemData;
     if (bomb && bonusCell.carpet && IsCellAvailableForCarpet(bonusCell)) bomb->activateOnCarpet = true;
     Explode({bonusCell.position, radius, true, bomb, true});
-    HitWallsAround(bonusCell.position, radius);
+    HitWallsAround(bonusCell.position, radius, 0);
 }
 
 void BonusesActivator::ActivateDish(ItemData& dish) {
@@ -172,7 +172,7 @@ void BonusesActivator::ActivateDish(ItemData& dish) {
     for (const CellData* cell : cells) center += cell->position / static_cast<float>(cells.size());
     float radius = RadiusOfBoard(center);
     Explode({center, radius, true, &dish, false});
-    HitWallsAround(center, radius);
+    HitWallsAround(center, radius, 0);
     field.hits.HitPlate(*dish.cellData, 0);
     field.hits.KillItem(dish, 0, DelaysAt(0).dataRemove, false);
 }
@@ -217,7 +217,7 @@ bool BonusesActivator::IsUnderPlaid(const WallData& wall) const {
     return (one && one->plaid) || (two && two->plaid);
 }
 
-void BonusesActivator::HitWallsAround(Vec2 center, float reach) {
+void BonusesActivator::HitWallsAround(Vec2 center, float radius, float offset) {
     for (WallData* wall : std::vector(Data().wallsData)) {
         Vec2 way = wall->position - center;
         float distance = way.Length();
@@ -226,8 +226,8 @@ void BonusesActivator::HitWallsAround(Vec2 center, float reach) {
         constexpr float Straight = 0.176f; // the tangent of 10 degrees
         float across = std::min(std::abs(way.x), std::abs(way.y));
         bool straight = across <= Straight * std::max(std::abs(way.x), std::abs(way.y));
-        float bonus = reach > Large && straight ? 0.2f : 0;
-        if (distance > reach + bonus || IsUnderPlaid(*wall)) continue;
+        float reach = radius + offset + (radius > Large && straight ? 0.2f : 0);
+        if (distance > reach || IsUnderPlaid(*wall)) continue;
         Delays delays = DelaysAt(distance);
         field.hits.HitWall(wall, delays.hit, delays.dataRemove);
     }

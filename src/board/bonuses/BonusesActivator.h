@@ -52,7 +52,7 @@ private:
 
     void Explode(const Explosion& explosion);
     void ExplodeInCell(const Explosion& explosion, CellData& cell, Delays delays);
-    void HitWallsAround(engine::Vec2 center, float reach);
+    void HitWallsAround(engine::Vec2 center, float radius, float offset);
     Delays DelaysAt(float distance) const;
     float RadiusOfBoard(engine::Vec2 center) const;
     void PushItems(CellData& cell, float force, float rotateAngle, engine::Vec2 direction, float delay);

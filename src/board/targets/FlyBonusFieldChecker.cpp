@@ -179,8 +179,9 @@ int FlyBonusFieldChecker::AddAmount(Request& request, const CellData& cell, Goal
         if (!counted) request.ignoredItems.push_back(item);
         return counted;
     };
+    constexpr KindSet large = kinds::Idols | KindSet{Bulbs};
     bool counts = Qualifies(request, cell, goal, false);
-    if (counts && cell.Holds(kinds::Idols | KindSet{Bulbs})) counts = !countedBefore(cell.itemData);
+    if (counts && large.Has(goal.gameItem)) counts = !countedBefore(cell.itemData);
     // A shutter rolls up by one cell only, whatever lies under it.
     if (cell.shutter && goal.gameItem != Shutter && countedBefore(cell.shutter)) return 0;
     return counts;

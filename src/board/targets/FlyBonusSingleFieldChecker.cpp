@@ -47,11 +47,12 @@ FlyTarget FlyBonusSingleFieldChecker::FindTargetForFlyBonus(const ItemData& plan
         request.search.ResetFlowerGroups();
         goals = CheckFieldForGoals(request, goals);
         std::vector<Goal> plaidGoals = request.search.GetPlaidsTargets(goals);
-        if (goals.empty() && plaidGoals.empty()) break;
-
-        Goal goal = fieldData.random.Pick(goals.empty() ? plaidGoals : goals);
-        target = goal.gameItem == Artefact ? FindTargetForArtefact(request) : FindTargetForGoal(request, goal);
-        std::erase(goals, goal);
+        if (!goals.empty() || !plaidGoals.empty()) {
+            Goal goal = fieldData.random.Pick(goals.empty() ? plaidGoals : goals);
+            target = goal.gameItem == Artefact ? FindTargetForArtefact(request) : FindTargetForGoal(request, goal);
+            std::erase(goals, goal);
+        }
+        // Mushrooms hide what a goal wants: then they are worth a strike themselves.
         if (request.search.HasFlowerGroups() && !Has(goals, Flower)) goals.push_back({Flower, ItemColor::None});
         if (goals.empty()) break;
     }
@@ -87,8 +88,9 @@ std::vector<Goal> FlyBonusSingleFieldChecker::CheckFieldForGoals(Request& reques
 }
 
 bool FlyBonusSingleFieldChecker::ArtefactNeedsHelp(Request& request, ItemData& artefact) {
-    if (artefact.cellData->Blocked()) return !IsAimedAt(artefact);
+    // The way is searched in any case: it tells which mushrooms stand there.
     CellList path = request.search.GetCellsUnderArtefact(*artefact.cellData);
+    if (artefact.cellData->Blocked()) return !IsAimedAt(artefact);
     std::erase(path, request.plane.cellData);
     return !path.empty();
 }

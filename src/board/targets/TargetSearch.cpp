@@ -198,7 +198,9 @@ static bool IsObstacle(const CellData& cell) {
 }
 
 static bool IsBreakableCover(const CellData& cell) {
-    if (HasLives(cell.chain) || HasLives(cell.ice) || HasLives(cell.shutter)) return true;
+    if (HasLives(cell.chain) || HasLives(cell.ice)) return true;
+    // A cell that the shutter has just left still knows it for a moment.
+    if (cell.shutter && cell.y < cell.shutter->cellData->y + cell.shutter->lives) return true;
     if ((cell.jelly && !cell.jelly->willRemoved) || (cell.cloud && !cell.cloud->killed)) return true;
     const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
     return snail && !snail->damageReceived && !snail->moving && !snail->nextCellBlocked && !snail->willRemoved;

@@ -8,12 +8,11 @@ namespace game {
 static const engine::Register<BombEffect> known;
 
 void BombEffect::Init(float explosionRadius) {
-    constexpr float LensTime = 0.4f;
     constexpr float UsualRadius = 1.5f;
     constexpr float Rim = 0.5f; // the reach is counted to the middle of the cells
     float radius = explosionRadius + Rim;
     Grow(wave, radius * 2, std::max(radius / Tuning().bombExplosionSpeed * 1.8f, 0.25f));
-    Grow(lens, radius, LensTime);
+    if (lens) lens->Activate(radius, Tuning().explosionWaveDelay);
     if (burst) burst->SetLocalScale(std::sqrt(radius / UsualRadius));
 }
 

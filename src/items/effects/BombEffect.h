@@ -2,6 +2,7 @@
 
 #include "engine/Object.h"
 #include "engine/time/Curve.h"
+#include "foundation/effects/FishEyeEffect.h"
 
 namespace game {
 
@@ -22,7 +23,7 @@ private:
     void Grow(engine::Ref<engine::Object>& ring, float size, float time);
 
     engine::Ref<engine::Object> wave; // a picture one unit wide
-    engine::Ref<engine::Object> lens;
+    engine::Ref<FishEyeEffect> lens;
     engine::Ref<engine::Object> burst; // particles for a reach of one cell and a half
     engine::Curve alphaCurve;
 };

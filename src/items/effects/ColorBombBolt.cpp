@@ -3,7 +3,7 @@
 #include "items/ItemSounds.h"
 #include "items/config/GameConfiguration.h"
 #include "items/deformations/ViewDeformationController.h"
-#include "items/pictures/ItemPicture.h"
+#include "items/effects/ColorBombLight.h"
 
 namespace game {
 
@@ -59,7 +59,8 @@ void ColorBombBolt::Strike() {
     if (!flies || !CanStrike()) return;
     auto* picture = dynamic_cast<ItemPicture*>(targetView.Get());
     if (picture && picture->Deformation() && !target->cellData->Blocked()) picture->Deformation()->SetShaking(true);
-    views->CreateEffect(Look().itemColorBombLightEffect, views->Field().ToWorld(target->position), 2);
+    auto* made = views->CreateEffect(Look().itemColorBombLightEffect, views->Field().ToWorld(target->position));
+    if (auto* light = made && picture ? made->Get<ColorBombLight>() : nullptr) light->Init(*picture, *target);
 }
 
 } // namespace game
