@@ -37,7 +37,8 @@ struct Thing {
 };
 
 struct PlainThing : Thing {
-    explicit PlainThing(Random& random) : random(random), tickTimer(3 * random.Value()), walkTimer(2 + 2 * random.Value()) {}
+    explicit PlainThing(Random& random)
+        : random(random), tickTimer(3 * random.Value()), walkTimer(2 + 2 * random.Value()) {}
     void Update(float delta) override {
         position += speed * delta;
         if ((tickTimer -= delta) <= 0) {

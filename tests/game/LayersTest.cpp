@@ -1,7 +1,6 @@
-#include <gtest/gtest.h>
-
 #include <algorithm>
 #include <filesystem>
+#include <gtest/gtest.h>
 #include <regex>
 
 #include "engine/storage/Files.h"
@@ -11,7 +10,7 @@ namespace {
 namespace fs = std::filesystem;
 
 // The rooms of the program from the ground up. Each may use those before it, never one after it.
-const std::vector<std::string> rooms = {"engine", "foundation", "playerdata", "server", "board", "items",
+const std::vector<std::string> rooms = {"engine", "foundation", "playerdata", "server",   "board", "items",
                                         "level",  "meta",       "events",     "commerce", "tools"};
 
 long Floor(const std::string& room) { return std::ranges::find(rooms, room) - rooms.begin(); }

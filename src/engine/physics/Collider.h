@@ -19,8 +19,7 @@ public:
     float friction = 0.4f;
     float bounciness = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("shape", &Collider::shape);
         v("offset", &Collider::offset);
         v("size", &Collider::size);

@@ -17,8 +17,7 @@ public:
     float lowerAngle = 0; // how far this body may turn against the other, in degrees
     float upperAngle = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("connected", &Hinge::connected);
         v("anchor", &Hinge::anchor);
         v("useLimits", &Hinge::useLimits);

@@ -73,8 +73,7 @@ std::string Preferences::Print() const {
     return json.dump(1, ' ', false, nlohmann::json::error_handler_t::replace) + "\n";
 }
 
-template <class V>
-const V* Preferences::Find(std::string_view key) const {
+template <class V> const V* Preferences::Find(std::string_view key) const {
     auto found = values.find(key);
     return found == values.end() ? nullptr : std::get_if<V>(&found->second);
 }

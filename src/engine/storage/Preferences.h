@@ -43,8 +43,7 @@ private:
     void Read(const std::string& text);
     std::string Print() const;
     void Set(std::string_view key, Value value);
-    template <class V>
-    const V* Find(std::string_view key) const;
+    template <class V> const V* Find(std::string_view key) const;
 
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;

@@ -6,8 +6,7 @@
 namespace game {
 
 // Grants the rewards and fills in the reply: what was given, and the parts of the player it changed.
-template <class Reply>
-void GiveRewards(UserData& player, std::vector<RewardData> rewards, Reply& reply) {
+template <class Reply> void GiveRewards(UserData& player, std::vector<RewardData> rewards, Reply& reply) {
     for (const RewardData& reward : rewards) UserDataUtil::GiveReward(player, reward);
     reply.code = APIMessageCodes::OK;
     reply.rewards = std::move(rewards);
@@ -16,8 +15,7 @@ void GiveRewards(UserData& player, std::vector<RewardData> rewards, Reply& reply
 }
 
 // A reply that changes nothing.
-template <class Reply>
-Reply Refuse(int code) {
+template <class Reply> Reply Refuse(int code) {
     Reply reply;
     reply.code = code;
     return reply;

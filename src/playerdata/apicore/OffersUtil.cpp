@@ -34,16 +34,14 @@ struct Selection {
 };
 
 // The offer that started last, the first in the list among equals.
-template <class Test>
-const UserOffer* Latest(const UserData& player, Test test) {
+template <class Test> const UserOffer* Latest(const UserData& player, Test test) {
     const UserOffer* latest = nullptr;
     for (const UserOffer& offer : player.userOffers)
         if (test(offer) && (!latest || offer.startTime > latest->startTime)) latest = &offer;
     return latest;
 }
 
-template <class Test>
-int64_t TimeSince(const UserData& player, const Selection& selection, Test test) {
+template <class Test> int64_t TimeSince(const UserData& player, const Selection& selection, Test test) {
     for (By way : {By::Group, By::Id, By::Type}) {
         const UserOffer* offer =
             Latest(player, [&](const UserOffer& offer) { return selection.Has(way, offer) && test(offer); });

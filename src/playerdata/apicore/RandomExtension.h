@@ -21,8 +21,7 @@ public:
 
     // `count` elements, each once as far as 30 further draws allow. Values count as the same when they are equal,
     // records that can't be compared when they stand at the same place.
-    template <class T>
-    static std::vector<T> TakeRandomElements(const std::vector<T>& source, int count) {
+    template <class T> static std::vector<T> TakeRandomElements(const std::vector<T>& source, int count) {
         std::vector<int> taken;
         int size = static_cast<int>(source.size());
         auto isTaken = [&](int index) {
@@ -45,8 +44,7 @@ public:
 
     // One item by its weight, a fraction of 1. What the weights leave over goes to the first item. The list must not
     // be empty.
-    template <class T>
-    static const T& TakeRandomWithProbability(const std::vector<std::pair<float, T>>& pairs) {
+    template <class T> static const T& TakeRandomWithProbability(const std::vector<std::pair<float, T>>& pairs) {
         float drawn = static_cast<float>(GetRandomInRange(0, 100)) / 100;
         float from = 0;
         for (const auto& [weight, item] : pairs) {

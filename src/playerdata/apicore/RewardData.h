@@ -21,8 +21,7 @@ struct RewardData {
     bool operator==(const RewardData&) const = default;
     std::string ToString() const { return std::string(engine::EnumName(reward)) + ", " + std::to_string(rewardAmount); }
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("reward", &RewardData::reward).Xml("Reward");
         v("rewardAmount", &RewardData::rewardAmount).Xml("Amount");
     }

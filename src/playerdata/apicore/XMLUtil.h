@@ -19,8 +19,7 @@ public:
     static void ClearCache();
 
     // Throws for a file that was never loaded, and DataError for one that does not fit `T`.
-    template <engine::HasFields T>
-    static const T& LoadXmlData(const std::string& fileName) {
+    template <engine::HasFields T> static const T& LoadXmlData(const std::string& fileName) {
         std::shared_ptr<const void>& parsed = Parsed(fileName, typeid(T));
         if (!parsed) parsed = std::make_shared<T>(GetDataFromXml<T>(Text(fileName), fileName));
         return *static_cast<const T*>(parsed.get());
@@ -28,8 +27,7 @@ public:
 
     // Any root other than the one the record names is an error; names it does not know are skipped. A record with an
     // AfterReading completes itself there.
-    template <engine::HasFields T>
-    static T GetDataFromXml(std::string xml, const std::string& fileName = "xml") {
+    template <engine::HasFields T> static T GetDataFromXml(std::string xml, const std::string& fileName = "xml") {
         T record = engine::ReadXml<T>(std::move(xml), fileName, T::rootName);
         if constexpr (requires { record.AfterReading(); }) record.AfterReading();
         return record;

@@ -20,9 +20,7 @@ public:
         v("playButton", &StartScreen::playButton);
         v("toyScene", &StartScreen::toyScene);
     }
-    template <class V> static void Operations(V& v) {
-        v("OpenToys", &StartScreen::OpenToys);
-    }
+    template <class V> static void Operations(V& v) { v("OpenToys", &StartScreen::OpenToys); }
 
 private:
     engine::Routine MakeReady();

@@ -138,9 +138,10 @@ TEST(Xml, RoundTripsRecordsListsAndKinds) {
     ASSERT_EQ(basket.rules.size(), 3u);
     EXPECT_EQ(dynamic_cast<AnyOf&>(*basket.rules[0]).rules.size(), 2u);
     EXPECT_EQ(dynamic_cast<AtLeast&>(*basket.rules[1]).count, -4);
-    EXPECT_EQ(WriteXml(basket, "Basket", {.skipDefaults = true, .indent = false}),
-              R"(<Basket name="a&amp;b" ripe="true"><Fruit>Pear</Fruit><Seed size="7"/><Seed/>)"
-              R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/><Not><AtLeast Count="1"/></Not></Basket>)");
+    EXPECT_EQ(
+        WriteXml(basket, "Basket", {.skipDefaults = true, .indent = false}),
+        R"(<Basket name="a&amp;b" ripe="true"><Fruit>Pear</Fruit><Seed size="7"/><Seed/>)"
+        R"(<AnyOf><AtLeast Count="2"/><AnyOf/></AnyOf><AtLeast Count="-4"/><Not><AtLeast Count="1"/></Not></Basket>)");
     EXPECT_EQ(ReadJson<Basket>(WriteJson(basket), "basket").rules.size(), 3u) << "JSON leaves the kinds out";
 }
 

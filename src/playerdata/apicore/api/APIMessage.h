@@ -15,10 +15,7 @@ struct APIReply {
     bool Succeeded() const { return code == APIMessageCodes::OK; }
     std::string ToString() const { return APIMessageCodes::GetCodeMessage(code); }
 
-    template <class V>
-    static void Fields(V& v) {
-        v("Code", &APIReply::code);
-    }
+    template <class V> static void Fields(V& v) { v("Code", &APIReply::code); }
 };
 
 // The envelope of a reply. What its content is, the request decides.
@@ -30,8 +27,7 @@ struct APIMessage : APIReply {
 
     // Servers send a record nested, or as a string that holds its JSON: both read alike. Throws DataError,
     // also when there is no content: an empty record would pass for a new player.
-    template <class T>
-    T ReadContent() const {
+    template <class T> T ReadContent() const {
         if (content.is_null()) throw engine::DataError("Content", 0, "is missing");
         if (content.is_string()) return engine::ReadJson<T>(content.get_ref<const std::string&>(), "Content");
         T value{};
@@ -39,13 +35,9 @@ struct APIMessage : APIReply {
         return value;
     }
 
-    template <class T>
-    void SetContent(const T& value) {
-        content = engine::Json::parse(engine::WriteJson(value));
-    }
+    template <class T> void SetContent(const T& value) { content = engine::Json::parse(engine::WriteJson(value)); }
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Content", &APIMessage::content);
     }
@@ -53,12 +45,10 @@ struct APIMessage : APIReply {
 
 // Puts a part of the player's state that came with a reply in place of the current one. Replies leave out the parts
 // that their request did not touch.
-template <class Part>
-void Replace(std::optional<Part>& current, const std::optional<Part>& received) {
+template <class Part> void Replace(std::optional<Part>& current, const std::optional<Part>& received) {
     if (received) current = received;
 }
-template <class Part>
-void Replace(std::vector<Part>& current, const std::optional<std::vector<Part>>& received) {
+template <class Part> void Replace(std::vector<Part>& current, const std::optional<std::vector<Part>>& received) {
     if (received) current = *received;
 }
 

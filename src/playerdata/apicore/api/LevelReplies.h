@@ -19,8 +19,7 @@ struct APIStartLevelMessage : APIReply {
     std::optional<std::vector<Offer>> readyToStartOffers;
     std::optional<std::vector<Offer>> pendingOffers;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APIStartLevelMessage::live);
         v("UserMetaGameData", &APIStartLevelMessage::userMetaGameData);
@@ -49,8 +48,7 @@ struct APILevelCompleteMessage : APIReply {
     std::optional<std::vector<Offer>> readyToStartOffers;
     std::optional<std::vector<Offer>> pendingOffers;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("GameLevel", &APILevelCompleteMessage::gameLevel);
         v("Wallet", &APILevelCompleteMessage::wallet);
@@ -74,8 +72,7 @@ struct APILevelDowngradeMessage : APIReply {
     int gameLevel = 0;
     std::optional<game::UserMetaGameData> userMetaGameData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("GameLevel", &APILevelDowngradeMessage::gameLevel);
         v("UserMetaGameData", &APILevelDowngradeMessage::userMetaGameData);
@@ -85,8 +82,7 @@ struct APILevelDowngradeMessage : APIReply {
 struct APIMetaSeenMessage : APIReply {
     std::optional<game::UserMetaGameData> userMetaGameData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("UserMetaGameData", &APIMetaSeenMessage::userMetaGameData);
     }
@@ -99,8 +95,7 @@ struct APICompetitionData {
     bool opponentGold = false;
     std::vector<std::string> opponentsAvatars;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("opponentTargetScore", &APICompetitionData::opponentTargetScore);
         v("opponentName", &APICompetitionData::opponentName);
         v("opponentGold", &APICompetitionData::opponentGold);
@@ -111,8 +106,7 @@ struct APICompetitionData {
 struct APILoadCompetitionDataMessage : APIReply {
     std::optional<APICompetitionData> competitionData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("CompetitionData", &APILoadCompetitionDataMessage::competitionData);
     }

@@ -18,8 +18,7 @@ struct APITakeDailyBonusMessage : APIReply {
     std::optional<UserDailyBonus> dailyBonus;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeDailyBonusMessage::live);
         v("Boosters", &APITakeDailyBonusMessage::boosters);
@@ -33,8 +32,7 @@ struct APITakeDailyBonusMessage : APIReply {
 struct APIRollFortuneWheelMessage : APITakeDailyBonusMessage {
     int rewardIndex = 0; // the prize pack the wheel stops at
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APITakeDailyBonusMessage::Fields(v);
         v("RewardIndex", &APIRollFortuneWheelMessage::rewardIndex);
     }
@@ -46,8 +44,7 @@ struct APITakeCupsRewardMessage : APIReply {
     std::optional<UserCupsData> userCupsData;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Boosters", &APITakeCupsRewardMessage::boosters);
         v("UserWallet", &APITakeCupsRewardMessage::userWallet);
@@ -63,8 +60,7 @@ struct APITakeEventRewardMessage : APIReply {
     std::optional<UserEvents> userEvents;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeEventRewardMessage::live);
         v("Boosters", &APITakeEventRewardMessage::boosters);
@@ -81,8 +77,7 @@ struct APITakeMoneyEventRewardMessage : APIReply {
     std::optional<UserMoneyEvents> userMoneyEvents;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeMoneyEventRewardMessage::live);
         v("Boosters", &APITakeMoneyEventRewardMessage::boosters);
@@ -99,8 +94,7 @@ struct APITakeSeasonPassRewardMessage : APIReply {
     std::optional<UserSeasonPass> userSeasonPass;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Live", &APITakeSeasonPassRewardMessage::live);
         v("Boosters", &APITakeSeasonPassRewardMessage::boosters);
@@ -114,8 +108,7 @@ struct APIChestLevelsUnlockMessage : APIReply {
     std::optional<UserChestLevels> chestLevels;
     std::optional<UserWallet> userWallet;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("ChestLevels", &APIChestLevelsUnlockMessage::chestLevels);
         v("UserWallet", &APIChestLevelsUnlockMessage::userWallet);
@@ -128,8 +121,7 @@ struct APIRewardMessage : APIMessage {
     std::vector<RewardData> chestRewards;
     int rewardPoolIndex = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("Rewards", &APIRewardMessage::rewards).NullWhenEmpty();
         v("ChestRewards", &APIRewardMessage::chestRewards).NullWhenEmpty();
@@ -140,8 +132,7 @@ struct APIRewardMessage : APIMessage {
 struct APIWheelRewardMessage : APIRewardMessage {
     int rewardIndex = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIRewardMessage::Fields(v);
         v("RewardIndex", &APIWheelRewardMessage::rewardIndex);
     }

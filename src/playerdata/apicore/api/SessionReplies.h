@@ -13,8 +13,7 @@ struct APILoginMessage : APIMessage {
     std::optional<std::vector<Offer>> readyToStartOffers;
     std::optional<std::vector<Offer>> pendingOffers;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("ReadyToStartOffers", &APILoginMessage::readyToStartOffers);
         v("PendingOffers", &APILoginMessage::pendingOffers);
@@ -24,8 +23,7 @@ struct APILoginMessage : APIMessage {
 struct APISaveStateMessage : APIMessage {
     int savedRequestID = 0; // the upload that the server stored
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("SavedRequestID", &APISaveStateMessage::savedRequestID);
     }
@@ -37,8 +35,7 @@ struct APIEventActivateMessage : APIMessage {
     std::optional<game::UserWallet> userWallet;
     std::optional<game::UserBoosters> userBoosters;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("UserEvents", &APIEventActivateMessage::userEvents);
         v("UserLive", &APIEventActivateMessage::userLive);
@@ -51,8 +48,7 @@ struct APIEventLeaderboardDataMessage : APIReply {
     std::vector<UserDataEventLeaderBoard> content;
     std::optional<game::UserEvents> userEvents;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("Content", &APIEventLeaderboardDataMessage::content).NullWhenEmpty();
         v("UserEvents", &APIEventLeaderboardDataMessage::userEvents);
@@ -65,8 +61,7 @@ struct APIUpdateSettingsMessage {
     int soundEnabled = 0;
     int musicEnabled = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Lang", &APIUpdateSettingsMessage::lang).NullWhenEmpty();
         v("SoundEnabled", &APIUpdateSettingsMessage::soundEnabled);
         v("MusicEnabled", &APIUpdateSettingsMessage::musicEnabled);
@@ -78,8 +73,7 @@ struct APIFacebookDataRemoveMessage {
     std::string url;
     std::string confirmation_code;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("url", &APIFacebookDataRemoveMessage::url).NullWhenEmpty();
         v("confirmation_code", &APIFacebookDataRemoveMessage::confirmation_code).NullWhenEmpty();
     }

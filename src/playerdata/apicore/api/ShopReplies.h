@@ -16,8 +16,7 @@ struct APIOffersUpdateMessage : APIMessage {
     std::optional<UserBoosters> boosters;
     std::optional<std::vector<UserPaymentData>> paymentsData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("ReadyToStartOffers", &APIOffersUpdateMessage::readyToStartOffers);
         v("PendingOffers", &APIOffersUpdateMessage::pendingOffers);
@@ -41,8 +40,7 @@ struct APIPurchaseMessage : APIMessage {
     std::optional<std::vector<Offer>> readyToStartOffers;
     std::optional<std::vector<Offer>> pendingOffers;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIMessage::Fields(v);
         v("UserLive", &APIPurchaseMessage::userLive);
         v("UserWallet", &APIPurchaseMessage::userWallet);
@@ -63,8 +61,7 @@ struct APIBuyBoostersMessage : APIReply {
     std::optional<game::UserWallet> userWallet;
     std::optional<game::UserBoosters> userBoosters;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("UserWallet", &APIBuyBoostersMessage::userWallet);
         v("UserBoosters", &APIBuyBoostersMessage::userBoosters);
@@ -75,8 +72,7 @@ struct APIBuyLiveMessage : APIReply {
     std::optional<game::UserWallet> userWallet;
     std::optional<game::UserLive> userLive;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("UserWallet", &APIBuyLiveMessage::userWallet);
         v("UserLive", &APIBuyLiveMessage::userLive);

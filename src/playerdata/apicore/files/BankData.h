@@ -13,8 +13,7 @@ struct BankDataItem {
     bool mostPopular = false;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("itemId", &BankDataItem::itemId).Xml("Id");
         v("title", &BankDataItem::title).Xml("Title");
         v("icon", &BankDataItem::icon).Xml("Icon");
@@ -30,10 +29,7 @@ struct BankData {
     static constexpr const char* rootName = "BankData";
     std::vector<BankDataItem> items;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("items", &BankData::items).Xml("Item");
-    }
+    template <class V> static void Fields(V& v) { v("items", &BankData::items).Xml("Item"); }
 };
 
 } // namespace game

@@ -9,10 +9,7 @@ namespace game {
 struct LevelPriceData {
     std::vector<int> prices;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("prices", &LevelPriceData::prices).Xml("Price");
-    }
+    template <class V> static void Fields(V& v) { v("prices", &LevelPriceData::prices).Xml("Price"); }
 };
 
 // What the buildings of each map location cost ("buildingsPriceData").
@@ -20,10 +17,7 @@ struct BuildingsPriceData {
     static constexpr const char* rootName = "BuildingsPrice";
     std::vector<LevelPriceData> locations;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("locations", &BuildingsPriceData::locations).Xml("Location");
-    }
+    template <class V> static void Fields(V& v) { v("locations", &BuildingsPriceData::locations).Xml("Location"); }
 };
 
 } // namespace game

@@ -11,8 +11,7 @@ struct ChestData {
     // The same rewards without the id.
     ChestData Clone() const { return {{}, rewards}; }
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("chestId", &ChestData::chestId).Xml("Id");
         v("rewards", &ChestData::rewards).Xml("Reward");
     }
@@ -23,10 +22,7 @@ struct ChestsData {
     static constexpr const char* rootName = "Chests";
     std::vector<ChestData> chests;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("chests", &ChestsData::chests).Xml("Chests");
-    }
+    template <class V> static void Fields(V& v) { v("chests", &ChestsData::chests).Xml("Chests"); }
 };
 
 } // namespace game

@@ -9,8 +9,7 @@ struct CupData {
     bool chestReward = false;
     std::vector<RewardData> reward;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("CupCount", &CupData::cupCount);
         v("ChestReward", &CupData::chestReward);
         v("Reward", &CupData::reward);
@@ -20,28 +19,19 @@ struct CupData {
 struct CupsUsualData {
     std::vector<CupData> cupsData;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("CupsData", &CupsUsualData::cupsData).Xml("CupData");
-    }
+    template <class V> static void Fields(V& v) { v("CupsData", &CupsUsualData::cupsData).Xml("CupData"); }
 };
 
 struct LoopingData {
     std::vector<CupData> cupsData;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("CupsData", &LoopingData::cupsData).Xml("CupData");
-    }
+    template <class V> static void Fields(V& v) { v("CupsData", &LoopingData::cupsData).Xml("CupData"); }
 };
 
 struct CupsLoopingData {
     std::vector<LoopingData> loopingData;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("LoopingData", &CupsLoopingData::loopingData).Xml("LoopData");
-    }
+    template <class V> static void Fields(V& v) { v("LoopingData", &CupsLoopingData::loopingData).Xml("LoopData"); }
 };
 
 // The cups track ("cupsData"): steps that are walked once, then loops that go on for ever.
@@ -50,8 +40,7 @@ struct CupsData {
     CupsUsualData cupsUsualData;
     CupsLoopingData cupsLoopingData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("CupsUsualData", &CupsData::cupsUsualData);
         v("CupsLoopingData", &CupsData::cupsLoopingData);
     }

@@ -8,8 +8,7 @@ struct DailyBonusItemContent {
     RewardType type = RewardType::Gold;
     int amount = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("type", &DailyBonusItemContent::type).Xml("Type");
         v("amount", &DailyBonusItemContent::amount).Xml("Amount");
     }
@@ -18,10 +17,7 @@ struct DailyBonusItemContent {
 struct DailyBonusItem {
     std::vector<DailyBonusItemContent> content;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("content", &DailyBonusItem::content).Xml("Content");
-    }
+    template <class V> static void Fields(V& v) { v("content", &DailyBonusItem::content).Xml("Content"); }
 };
 
 // The seven days of the daily bonus, in order ("dailyBonusData").
@@ -29,10 +25,7 @@ struct DailyBonusData {
     static constexpr const char* rootName = "DailyBonusData";
     std::vector<DailyBonusItem> items;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("items", &DailyBonusData::items).Xml("Item");
-    }
+    template <class V> static void Fields(V& v) { v("items", &DailyBonusData::items).Xml("Item"); }
 };
 
 } // namespace game

@@ -15,8 +15,7 @@ struct Bot {
         std::optional<std::string> range; // "5-10" draws 5 to 9 points and overrides `points`
         float probability = 0;            // as a fraction of 1; 0 is never
 
-        template <class V>
-        static void Fields(V& v) {
+        template <class V> static void Fields(V& v) {
             v("Points", &Action::points);
             v("Range", &Action::range);
             v("Probability", &Action::probability);
@@ -27,8 +26,7 @@ struct Bot {
     int actionTime = 0; // seconds between two actions
     std::vector<Action> actions;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("LevelHard", &Bot::levelHard);
         v("ActionTime", &Bot::actionTime);
         v("Actions", &Bot::actions).Xml("Action");
@@ -40,8 +38,7 @@ struct EventBots {
     int maxPoints = 0; // a bot with this many points has finished; 0 for no end
     std::vector<Bot> bots;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("EventID", &EventBots::eventID);
         v("MaxPoints", &EventBots::maxPoints);
         v("Bots", &EventBots::bots).Xml("Bot");
@@ -53,10 +50,7 @@ struct EventsBotsData {
     static constexpr const char* rootName = "EventsBotsData";
     std::vector<EventBots> eventsBots;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("EventsBots", &EventsBotsData::eventsBots).Xml("EventBots");
-    }
+    template <class V> static void Fields(V& v) { v("EventsBots", &EventsBotsData::eventsBots).Xml("EventBots"); }
 };
 
 } // namespace game

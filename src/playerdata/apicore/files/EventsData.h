@@ -16,8 +16,7 @@ struct EventSchedule {
     int duration = 0; // hours
     bool evenWeek = false;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("day", &EventSchedule::day).Xml("Day");
         v("duration", &EventSchedule::duration).Xml("Duration");
         v("evenWeek", &EventSchedule::evenWeek).Xml("EvenWeek");
@@ -28,10 +27,7 @@ struct EventSchedule {
 struct ActiveDuration {
     int duration = 0; // hours
 
-    template <class V>
-    static void Fields(V& v) {
-        v("duration", &ActiveDuration::duration).Xml("Duration");
-    }
+    template <class V> static void Fields(V& v) { v("duration", &ActiveDuration::duration).Xml("Duration"); }
 };
 
 // One prize: a step of a reward track, or a final place of a competition.
@@ -40,8 +36,7 @@ struct EventRewards {
     int chestId = -1;     // the chest that holds the prize, -1 for none
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("targetAmount", &EventRewards::targetAmount).Xml("TargetAmount");
         v("chestId", &EventRewards::chestId).Xml("ChestId");
         v("rewards", &EventRewards::rewards).Xml("Reward");
@@ -62,8 +57,7 @@ struct EventData {
     std::vector<RewardData> activationRewards;
     std::vector<EventRewards> eventRewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("id", &EventData::id).Xml("Id");
         v("unlockLevel", &EventData::unlockLevel).Xml("UnlockLevel");
         v("target", &EventData::target).Xml("Target");
@@ -84,10 +78,7 @@ struct EventsData {
     static constexpr const char* rootName = "Events";
     std::vector<EventData> events;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("events", &EventsData::events).Xml("Event");
-    }
+    template <class V> static void Fields(V& v) { v("events", &EventsData::events).Xml("Event"); }
 };
 
 } // namespace game

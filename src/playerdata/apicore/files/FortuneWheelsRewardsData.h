@@ -8,8 +8,7 @@ struct FortuneWheelsRewardPackItem {
     RewardType reward = RewardType::Gold;
     int amount = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("reward", &FortuneWheelsRewardPackItem::reward).Xml("RewardType").AsElement();
         v("amount", &FortuneWheelsRewardPackItem::amount).Xml("Amount").AsElement();
     }
@@ -20,8 +19,7 @@ struct FortuneWheelsRewardPack {
     std::vector<FortuneWheelsRewardPackItem> items;
     int poolAmount = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("items", &FortuneWheelsRewardPack::items).Xml("Item");
         v("poolAmount", &FortuneWheelsRewardPack::poolAmount).Xml("PoolAmount").AsElement();
     }
@@ -32,10 +30,7 @@ struct FortuneWheelsRewardsData {
     static constexpr const char* rootName = "WheelRewards";
     std::vector<FortuneWheelsRewardPack> packs;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("packs", &FortuneWheelsRewardsData::packs).Xml("Pack");
-    }
+    template <class V> static void Fields(V& v) { v("packs", &FortuneWheelsRewardsData::packs).Xml("Pack"); }
 };
 
 } // namespace game

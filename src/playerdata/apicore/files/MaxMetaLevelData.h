@@ -9,10 +9,7 @@ struct MaxMetaLevelData {
     static constexpr const char* rootName = "MaxMetaLevelData";
     int maxMetaLevel = 0;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("MaxMetaLevel", &MaxMetaLevelData::maxMetaLevel);
-    }
+    template <class V> static void Fields(V& v) { v("MaxMetaLevel", &MaxMetaLevelData::maxMetaLevel); }
 };
 
 } // namespace game

@@ -7,10 +7,7 @@ namespace game {
 struct MoneyEventSchedule {
     bool evenWeek = false;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("evenWeek", &MoneyEventSchedule::evenWeek).Xml("EvenWeek");
-    }
+    template <class V> static void Fields(V& v) { v("evenWeek", &MoneyEventSchedule::evenWeek).Xml("EvenWeek"); }
 };
 
 // One step of a treasure chain: a gift, or a pack of the bank where `purchaseItemId` names one.
@@ -22,8 +19,7 @@ struct MoneyEventRewards {
     // What the player gets: the pack's rewards where the bank has the pack, else the step's own.
     const std::vector<RewardData>& GetRewards() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("purchaseItemId", &MoneyEventRewards::purchaseItemId).Xml("PurchaseItemId");
         v("chestId", &MoneyEventRewards::chestId).Xml("ChestId");
         v("rewards", &MoneyEventRewards::rewards).Xml("Reward");
@@ -36,8 +32,7 @@ struct MoneyEventData {
     std::vector<MoneyEventSchedule> schedule;
     std::vector<MoneyEventRewards> eventRewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("id", &MoneyEventData::id).Xml("Id");
         v("unlockLevel", &MoneyEventData::unlockLevel).Xml("UnlockLevel");
         v("schedule", &MoneyEventData::schedule).Xml("Schedule");
@@ -50,10 +45,7 @@ struct MoneyEventsData {
     static constexpr const char* rootName = "Events";
     std::vector<MoneyEventData> events;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("events", &MoneyEventsData::events).Xml("Event");
-    }
+    template <class V> static void Fields(V& v) { v("events", &MoneyEventsData::events).Xml("Event"); }
 };
 
 } // namespace game

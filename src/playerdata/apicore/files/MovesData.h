@@ -14,8 +14,7 @@ struct MoveData {
     int hard = 0; // 1 marks a hard level
     int score = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("levelId", &MoveData::levelId).Xml("Id");
         v("movesCount", &MoveData::movesCount).Xml("Moves");
         v("hard", &MoveData::hard).Xml("Hard");
@@ -28,10 +27,7 @@ struct MovesData {
     static constexpr const char* rootName = "Moves";
     std::vector<MoveData> moves;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("moves", &MovesData::moves).Xml("Moves");
-    }
+    template <class V> static void Fields(V& v) { v("moves", &MovesData::moves).Xml("Moves"); }
 };
 
 } // namespace game

@@ -10,10 +10,8 @@ struct Condition {
     virtual ~Condition() = default;
     virtual bool Holds(const UserData&) const { return true; }
 
-    template <class V>
-    static void Fields(V&) {}
-    template <class V>
-    static void Kinds(V& v);
+    template <class V> static void Fields(V&) {}
+    template <class V> static void Kinds(V& v);
 };
 using ConditionList = std::vector<std::shared_ptr<Condition>>;
 
@@ -21,10 +19,7 @@ struct LevelCondition : Condition {
     int minLevel = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("MinLevel", &LevelCondition::minLevel);
-    }
+    template <class V> static void Fields(V& v) { v("MinLevel", &LevelCondition::minLevel); }
 };
 
 // On everything the player ever paid. Both bounds 0: nothing was paid. A maximum of 0: no upper bound.
@@ -33,8 +28,7 @@ struct PaymentCondition : Condition {
     float maxPaymentAmount = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("MinPaymentAmount", &PaymentCondition::minPaymentAmount);
         v("MaxPaymentAmount", &PaymentCondition::maxPaymentAmount);
     }
@@ -45,10 +39,7 @@ struct PaymentTimeCondition : Condition {
     int timeAgo = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("TimeAgo", &PaymentTimeCondition::timeAgo);
-    }
+    template <class V> static void Fields(V& v) { v("TimeAgo", &PaymentTimeCondition::timeAgo); }
 };
 
 // The offer that was started last in a group has this order in it; 0 before the first.
@@ -57,8 +48,7 @@ struct GroupOrderCondition : Condition {
     int previousStartedOffer = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Group", &GroupOrderCondition::group);
         v("PreviousStartedOffer", &GroupOrderCondition::previousStartedOffer);
     }
@@ -69,10 +59,7 @@ struct LastPaymentCondition : Condition {
     int timeAgo = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("TimeAgo", &LastPaymentCondition::timeAgo);
-    }
+    template <class V> static void Fields(V& v) { v("TimeAgo", &LastPaymentCondition::timeAgo); }
 };
 
 struct HasPaymentsCondition : Condition {
@@ -86,8 +73,7 @@ struct StartedOffersCondition : Condition {
     std::string offerID;
     OfferType type = OfferType::NoAds;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Group", &StartedOffersCondition::group);
         v("OfferID", &StartedOffersCondition::offerID);
         v("Type", &StartedOffersCondition::type);
@@ -98,8 +84,7 @@ struct TimeSinceOfferStartCondition : StartedOffersCondition {
     int timeAgo = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         StartedOffersCondition::Fields(v);
         v("TimeAgo", &TimeSinceOfferStartCondition::timeAgo);
     }
@@ -119,8 +104,7 @@ struct LastOfferBuyCondition : Condition {
     int timeAgo = 0;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Group", &LastOfferBuyCondition::group);
         v("OfferID", &LastOfferBuyCondition::offerID);
         v("TimeAgo", &LastOfferBuyCondition::timeAgo);
@@ -131,34 +115,24 @@ struct OrCondition : Condition {
     ConditionList conditions;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("conditions", &OrCondition::conditions);
-    }
+    template <class V> static void Fields(V& v) { v("conditions", &OrCondition::conditions); }
 };
 
 struct AndCondition : Condition {
     ConditionList conditions;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("conditions", &AndCondition::conditions);
-    }
+    template <class V> static void Fields(V& v) { v("conditions", &AndCondition::conditions); }
 };
 
 struct NegativeCondition : Condition {
     std::shared_ptr<Condition> condition;
 
     bool Holds(const UserData& player) const override;
-    template <class V>
-    static void Fields(V& v) {
-        v("condition", &NegativeCondition::condition);
-    }
+    template <class V> static void Fields(V& v) { v("condition", &NegativeCondition::condition); }
 };
 
-template <class V>
-void Condition::Kinds(V& v) {
+template <class V> void Condition::Kinds(V& v) {
     v.template Kind<Condition>("Condition");
     v.template Kind<LevelCondition>("LevelCondition");
     v.template Kind<PaymentCondition>("PaymentCondition");

@@ -10,42 +10,33 @@ namespace offers {
 // What starts an offer that waits.
 struct Trigger {
     virtual ~Trigger() = default;
-    template <class V>
-    static void Fields(V&) {}
-    template <class V>
-    static void Kinds(V& v);
+    template <class V> static void Fields(V&) {}
+    template <class V> static void Kinds(V& v);
 };
 struct SpentAllMovesTrigger : Trigger {};
 struct CloseBankTrigger : Trigger {};
 struct ChangeScreenTrigger : Trigger {
     std::string direction; // "FromMeta" or "FromM3"
 
-    template <class V>
-    static void Fields(V& v) {
-        v("Direction", &ChangeScreenTrigger::direction);
-    }
+    template <class V> static void Fields(V& v) { v("Direction", &ChangeScreenTrigger::direction); }
 };
 
 // What changes on the screen while an offer runs.
 struct Action {
     virtual ~Action() = default;
-    template <class V>
-    static void Fields(V&) {}
-    template <class V>
-    static void Kinds(V& v);
+    template <class V> static void Fields(V&) {}
+    template <class V> static void Kinds(V& v);
 };
 struct BankSlotModifyAction : Action {}; // the bank's third coin pack becomes the offer's slot
 struct CoinUIModifyAction : Action {};   // the coin counter shows the offer's time
 
-template <class V>
-void Trigger::Kinds(V& v) {
+template <class V> void Trigger::Kinds(V& v) {
     v.template Kind<Trigger>("Trigger");
     v.template Kind<SpentAllMovesTrigger>("SpentAllMovesTrigger");
     v.template Kind<ChangeScreenTrigger>("ChangeScreenTrigger");
     v.template Kind<CloseBankTrigger>("CloseBankTrigger");
 }
-template <class V>
-void Action::Kinds(V& v) {
+template <class V> void Action::Kinds(V& v) {
     v.template Kind<Action>("Action");
     v.template Kind<BankSlotModifyAction>("BankSlotModifyAction");
     v.template Kind<CoinUIModifyAction>("CoinUIModifyAction");
@@ -58,8 +49,7 @@ struct Pack {
     int discount = 0;
     std::vector<RewardData> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("productID", &Pack::productID).Xml("ProductID");
         v("noAdIcon", &Pack::noAdIcon).Xml("NoAdIcon");
         v("discount", &Pack::discount).Xml("Discount");
@@ -70,37 +60,25 @@ struct Pack {
 struct OfferPacks {
     std::vector<Pack> offerPacks; // one a slot
 
-    template <class V>
-    static void Fields(V& v) {
-        v("offerPacks", &OfferPacks::offerPacks).Xml("Pack");
-    }
+    template <class V> static void Fields(V& v) { v("offerPacks", &OfferPacks::offerPacks).Xml("Pack"); }
 };
 
 struct Conditions {
     ConditionList conditions; // all must hold
 
-    template <class V>
-    static void Fields(V& v) {
-        v("conditions", &Conditions::conditions);
-    }
+    template <class V> static void Fields(V& v) { v("conditions", &Conditions::conditions); }
 };
 
 struct Triggers {
     std::vector<std::shared_ptr<Trigger>> triggers;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("triggers", &Triggers::triggers);
-    }
+    template <class V> static void Fields(V& v) { v("triggers", &Triggers::triggers); }
 };
 
 struct Actions {
     std::vector<std::shared_ptr<Action>> actions;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("actions", &Actions::actions);
-    }
+    template <class V> static void Fields(V& v) { v("actions", &Actions::actions); }
 };
 
 } // namespace offers
@@ -122,8 +100,7 @@ struct Offer {
     offers::Triggers triggers;
     offers::Actions actions;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("offerID", &Offer::offerID).Xml("OfferID");
         v("lifeTime", &Offer::lifeTime).Xml("LifeTime");
         v("lastChance", &Offer::lastChance).Xml("LastChance");
@@ -145,10 +122,7 @@ struct OffersData {
     static constexpr const char* rootName = "OffersData";
     std::vector<Offer> offers;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("offers", &OffersData::offers).Xml("Offer");
-    }
+    template <class V> static void Fields(V& v) { v("offers", &OffersData::offers).Xml("Offer"); }
 };
 
 } // namespace game

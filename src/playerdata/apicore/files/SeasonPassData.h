@@ -7,8 +7,7 @@ namespace game {
 struct SeasonPassReward : RewardData {
     int chestId = 0; // the chest that holds the whole prize, 0 for none
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         RewardData::Fields(v);
         v("chestId", &SeasonPassReward::chestId).Xml("ChestId");
     }
@@ -20,8 +19,7 @@ struct SeasonPassRewards {
     std::vector<SeasonPassReward> freeRewards;
     std::vector<SeasonPassReward> paidRewards;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("magicSticksCount", &SeasonPassRewards::magicSticksCount).Xml("MagicSticksCount");
         v("freeRewards", &SeasonPassRewards::freeRewards).Xml("FreeReward");
         v("paidRewards", &SeasonPassRewards::paidRewards).Xml("PaidReward");
@@ -33,10 +31,7 @@ struct SeasonPassData {
     static constexpr const char* rootName = "SeasonPass";
     std::vector<SeasonPassRewards> rewards;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("rewards", &SeasonPassData::rewards).Xml("SeasonPassReward");
-    }
+    template <class V> static void Fields(V& v) { v("rewards", &SeasonPassData::rewards).Xml("SeasonPassReward"); }
 };
 
 } // namespace game

@@ -13,8 +13,7 @@ struct SpecialOfferItem {
     std::string icon;
     std::string packId;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("id", &SpecialOfferItem::id).Xml("Id");
         v("duration", &SpecialOfferItem::duration).Xml("Duration");
         v("icon", &SpecialOfferItem::icon).Xml("Icon");
@@ -27,10 +26,7 @@ struct SpecialOfferData {
     static constexpr const char* rootName = "SpecialOfferData";
     std::vector<SpecialOfferItem> items;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("items", &SpecialOfferData::items).Xml("Item");
-    }
+    template <class V> static void Fields(V& v) { v("items", &SpecialOfferData::items).Xml("Item"); }
 };
 
 } // namespace game

@@ -13,18 +13,14 @@ struct XMLVersionsData {
     static constexpr const char* rootName = "Versions";
     int version = 0;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("Version", &XMLVersionsData::version);
-    }
+    template <class V> static void Fields(V& v) { v("Version", &XMLVersionsData::version); }
 };
 
 struct LocationVersion {
     int levelId = 0;
     int version = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("levelId", &LocationVersion::levelId).Xml("Id");
         v("version", &LocationVersion::version).Xml("Version");
     }
@@ -34,8 +30,7 @@ struct BundleInfo {
     std::string assetBundleName;
     int version = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("AssetBundleName", &BundleInfo::assetBundleName);
         v("Version", &BundleInfo::version);
     }
@@ -47,8 +42,7 @@ struct BundleVersionsData {
     std::vector<LocationVersion> locations;
     std::vector<BundleInfo> bundles;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("locations", &BundleVersionsData::locations).Xml("Location");
         v("bundles", &BundleVersionsData::bundles).Xml("BundleInfo");
     }
@@ -58,8 +52,7 @@ struct FileVersion {
     std::string id;
     std::string folderPath;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &FileVersion::id);
         v("FolderPath", &FileVersion::folderPath);
     }
@@ -69,10 +62,7 @@ struct FileVersionsData {
     static constexpr const char* rootName = "Versions";
     std::vector<FileVersion> versions;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("versions", &FileVersionsData::versions).Xml("Version");
-    }
+    template <class V> static void Fields(V& v) { v("versions", &FileVersionsData::versions).Xml("Version"); }
 };
 
 } // namespace game

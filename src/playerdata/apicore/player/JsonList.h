@@ -6,8 +6,7 @@ namespace game {
 
 // A list that its record stores and sends as one JSON text. The rules look at such lists in every frame and change them
 // several times for one request, so the text is parsed when the list is first asked for, and printed when the text is.
-template <class T>
-class JsonList {
+template <class T> class JsonList {
 public:
     JsonList& operator=(std::string json) {
         text = std::move(json);
@@ -36,14 +35,10 @@ private:
     mutable std::optional<std::vector<T>> list;
 };
 
-template <class T>
-bool FromText(std::string_view text, JsonList<T>& list) {
+template <class T> bool FromText(std::string_view text, JsonList<T>& list) {
     list = std::string(text);
     return true;
 }
-template <class T>
-void ToText(const JsonList<T>& list, std::string& out) {
-    out += list.Text();
-}
+template <class T> void ToText(const JsonList<T>& list, std::string& out) { out += list.Text(); }
 
 } // namespace game

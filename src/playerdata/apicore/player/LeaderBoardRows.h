@@ -13,8 +13,7 @@ struct UserDataEventLeaderBoard {
     int counter = 0;
     int savedPlace = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserDataEventLeaderBoard::id);
         v("UserName", &UserDataEventLeaderBoard::userName);
         v("GoldAvatar", &UserDataEventLeaderBoard::goldAvatar);
@@ -34,8 +33,7 @@ struct UserDataLeaderBoard {
     explicit UserDataLeaderBoard(const UserData& player)
         : id(player.id), userName(player.userName), avatarUrl(player.avatarUrl) {}
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserDataLeaderBoard::id);
         v("UserName", &UserDataLeaderBoard::userName);
         v("AvatarUrl", &UserDataLeaderBoard::avatarUrl);

@@ -12,8 +12,7 @@ struct UserSettingsOldFormat {
     int soundEnabled = 1;
     int musicEnabled = 1;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("lang", &UserSettingsOldFormat::lang);
         v("soundEnabled", &UserSettingsOldFormat::soundEnabled);
         v("musicEnabled", &UserSettingsOldFormat::musicEnabled);
@@ -23,10 +22,7 @@ struct UserSettingsOldFormat {
 struct UserSleepTimersData {
     std::map<int, int64_t> sleepTimers;
 
-    template <class V>
-    static void Fields(V& v) {
-        v("sleepTimers", &UserSleepTimersData::sleepTimers);
-    }
+    template <class V> static void Fields(V& v) { v("sleepTimers", &UserSleepTimersData::sleepTimers); }
 };
 
 struct LevelHistoryData {
@@ -35,8 +31,7 @@ struct LevelHistoryData {
     int minScore = 0;
     int maxScore = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &LevelHistoryData::id);
         v("LevelNumber", &LevelHistoryData::levelNumber);
         v("MinScore", &LevelHistoryData::minScore);

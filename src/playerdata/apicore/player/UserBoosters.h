@@ -39,8 +39,7 @@ struct UserBoosters {
     // Without the win streak.
     UserBoosters Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserBoosters::id);
         v("StartBonuses1Amount", &UserBoosters::startBonuses1Amount);
         v("StartBonuses2Amount", &UserBoosters::startBonuses2Amount);

@@ -15,8 +15,7 @@ struct ChestsRewardsData {
     std::vector<RewardData> chest2Reward;
     std::vector<RewardData> chest3Reward;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("chest1Reward", &ChestsRewardsData::chest1Reward).NullWhenEmpty();
         v("chest2Reward", &ChestsRewardsData::chest2Reward).NullWhenEmpty();
         v("chest3Reward", &ChestsRewardsData::chest3Reward).NullWhenEmpty();
@@ -50,8 +49,7 @@ struct UserChestLevels {
 
     UserChestLevels Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserChestLevels::id);
         v("UserDataId", &UserChestLevels::userDataId);
         v("State", &UserChestLevels::state);

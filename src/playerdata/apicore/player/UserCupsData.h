@@ -16,8 +16,7 @@ struct UserCupsData {
 
     UserCupsData Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserCupsData::id);
         v("UserDataId", &UserCupsData::userDataId);
         v("CupsCount", &UserCupsData::cupsCount);

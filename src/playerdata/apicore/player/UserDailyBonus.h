@@ -16,8 +16,7 @@ struct UserDailyBonus {
 
     UserDailyBonus Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserDailyBonus::id);
         v("DailyBonusEnterTime", &UserDailyBonus::dailyBonusEnterTime);
         v("DailyBonusCurrentDay", &UserDailyBonus::dailyBonusCurrentDay);

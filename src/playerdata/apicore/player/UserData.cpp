@@ -2,8 +2,7 @@
 
 namespace game {
 
-template <class Container>
-static const auto& ListOf(const std::optional<Container>& container) {
+template <class Container> static const auto& ListOf(const std::optional<Container>& container) {
     static const Container none;
     return (container ? *container : none).userEventsJson.List();
 }
@@ -17,8 +16,7 @@ static std::optional<Event> FindEvent(const std::optional<Container>& container,
     return *found;
 }
 
-template <class Event>
-static std::vector<Event> PutEvent(std::vector<Event> events, const Event& event) {
+template <class Event> static std::vector<Event> PutEvent(std::vector<Event> events, const Event& event) {
     auto found = std::ranges::find(events, event.id, &Event::id);
     if (found == events.end()) {
         events.push_back(event);

@@ -66,8 +66,7 @@ struct UserData {
     // For another account: without ids, the win streak and what was paid. To clone a record, assign it.
     UserData Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserData::id);
         v("UserId", &UserData::userId);
         v("Asid", &UserData::asid);

@@ -18,8 +18,7 @@ struct UserEventOpponentData {
     int64_t botLastUpdateTime = 0;
     std::string botPlayerData; // JSON of the bot's row on the leaderboard
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("UserId", &UserEventOpponentData::userId);
         v("CounterOffset", &UserEventOpponentData::counterOffset);
         v("Counter", &UserEventOpponentData::counter);
@@ -41,8 +40,7 @@ struct UserEventData {
     int64_t endTime = 0;
     std::vector<UserEventOpponentData> eventOpponentsData;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserEventData::id).NullWhenEmpty();
         v("State", &UserEventData::state);
         v("CurrentRewardIndex", &UserEventData::currentRewardIndex);

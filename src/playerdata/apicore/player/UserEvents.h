@@ -14,8 +14,7 @@ struct UserEvents {
 
     UserEvents Copy() const { return {.userEventsJson = userEventsJson}; }
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserEvents::id);
         v("UserEventsJson", &UserEvents::userEventsJson).NullWhenEmpty();
         v("UserDataId", &UserEvents::userDataId);
@@ -30,8 +29,7 @@ struct UserMoneyEvents {
 
     UserMoneyEvents Copy() const { return {.userEventsJson = userEventsJson}; }
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserMoneyEvents::id);
         v("UserEventsJson", &UserMoneyEvents::userEventsJson).NullWhenEmpty();
         v("UserDataId", &UserMoneyEvents::userDataId);

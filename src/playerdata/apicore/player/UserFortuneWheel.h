@@ -13,8 +13,7 @@ struct UserFortuneWheel {
 
     UserFortuneWheel Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserFortuneWheel::id);
         v("SpinsAmount", &UserFortuneWheel::spinsAmount);
         v("SpinsRewardsPool", &UserFortuneWheel::spinsRewardsPool);

@@ -16,8 +16,7 @@ struct UserLive {
 
     UserLive Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserLive::id);
         v("EnergyAmount", &UserLive::energyAmount);
         v("AddEnergyTime", &UserLive::addEnergyTime);

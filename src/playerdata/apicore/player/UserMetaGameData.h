@@ -15,8 +15,7 @@ struct UserMetaGameData {
 
     UserMetaGameData Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserMetaGameData::id);
         v("UserDataId", &UserMetaGameData::userDataId);
         v("Lives", &UserMetaGameData::lives);

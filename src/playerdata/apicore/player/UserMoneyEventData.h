@@ -13,8 +13,7 @@ struct UserMoneyEventData {
     int currentRewardIndex = 0;
     int64_t endTime = 0;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserMoneyEventData::id).NullWhenEmpty();
         v("ScreenShowed", &UserMoneyEventData::screenShowed);
         v("CurrentRewardIndex", &UserMoneyEventData::currentRewardIndex);

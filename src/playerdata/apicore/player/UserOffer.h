@@ -31,8 +31,7 @@ struct UserOffer {
 
     UserOffer Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserOffer::id);
         v("UserDataId", &UserOffer::userDataId);
         v("OfferId", &UserOffer::offerId);

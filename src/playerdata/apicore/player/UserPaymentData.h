@@ -21,8 +21,7 @@ struct UserPaymentData {
 
     UserPaymentData Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserPaymentData::id);
         v("UserDataId", &UserPaymentData::userDataId);
         v("ItemId", &UserPaymentData::itemId);

@@ -18,8 +18,7 @@ namespace game {
 using engine::WriteJson;
 
 // The ids belong to the server's own rows and never travel with a copy.
-template <class Record>
-static Record WithoutIds(Record record) {
+template <class Record> static Record WithoutIds(Record record) {
     record.id = record.userDataId = 0;
     return record;
 }

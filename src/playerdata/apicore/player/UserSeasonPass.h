@@ -30,8 +30,7 @@ struct UserSeasonPass {
 
     UserSeasonPass Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserSeasonPass::id);
         v("FirstPurchased", &UserSeasonPass::firstPurchased);
         v("TutorialWatched", &UserSeasonPass::tutorialWatched);

@@ -18,8 +18,7 @@ struct UserSettings {
 
     UserSettings Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserSettings::id);
         v("Lang", &UserSettings::lang);
         v("SoundEnabled", &UserSettings::soundEnabled);

@@ -25,8 +25,7 @@ struct UserStat {
 
     UserStat Copy() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserStat::id);
         v("FirstEnterTime", &UserStat::firstEnterTime);
         v("LastEnterTime", &UserStat::lastEnterTime);

@@ -14,8 +14,7 @@ struct UserWallet {
     UserWallet Copy() const;
     std::string ToString() const;
 
-    template <class V>
-    static void Fields(V& v) {
+    template <class V> static void Fields(V& v) {
         v("Id", &UserWallet::id);
         v("MoneyAmount", &UserWallet::moneyAmount);
         v("CrystalsAmount", &UserWallet::crystalsAmount);
