@@ -21,12 +21,15 @@ static void TakeReply(const std::string& text) {
 }
 
 void LevelOutcome::Won() {
+    rays->SetActive(true);
     PlayerDataPorts::Instance().post(APIPaths::LEVEL_COMPLETE, {}, TakeReply);
     SoundSheduler::Play("r_m3_victory_jingle_snd");
     Run(ShowAndGoOn(Localize("LevelCompleteHeader"), "happy"));
 }
 
 void LevelOutcome::Lost(bool shuffleLose) {
+    rays->SetActive(false);
+    SoundSheduler::Play("r_m3_goose_balloon_explosion_snd");
     Run(ShowAndGoOn(Localize(shuffleLose ? "GameOverHeader" : "OutOfMoves"), "sad"));
 }
 

@@ -16,6 +16,7 @@ public:
         v("banner", &LevelOutcome::banner);
         v("title", &LevelOutcome::title);
         v("goose", &LevelOutcome::goose);
+        v("rays", &LevelOutcome::rays);
     }
 
 private:
@@ -24,6 +25,7 @@ private:
     engine::Ref<engine::Object> banner;
     engine::Ref<engine::Text> title;
     engine::Ref<engine::SkeletonAnimation> goose;
+    engine::Ref<engine::Object> rays; // only behind a winner
 };
 
 } // namespace game
