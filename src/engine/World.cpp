@@ -78,6 +78,14 @@ void World::RunStarts() {
     starting.clear();
 }
 
+// Components lie anywhere in memory, so the next ones are brought near while others run: their flags and first fields.
+static void FetchSoon(const Component& component) {
+    constexpr size_t cacheLine = 64;
+    auto* start = reinterpret_cast<const std::byte*>(&component);
+    __builtin_prefetch(start);
+    __builtin_prefetch(start + cacheLine);
+}
+
 void World::RunHook(HookList& list) {
     if (list.version != treeVersion) {
         list.calls.clear();
@@ -86,9 +94,9 @@ void World::RunHook(HookList& list) {
         list.version = treeVersion;
     }
     // What changes the tree meanwhile leaves this list as it is until the next time.
-    constexpr size_t ahead = 8; // they lie anywhere in memory
+    constexpr size_t ahead = 16;
     for (size_t i = 0, count = list.calls.size(); i < count; ++i) {
-        if (i + ahead < count) __builtin_prefetch(&list.calls[i + ahead].second->live);
+        if (i + ahead < count) FetchSoon(*list.calls[i + ahead].second);
         auto [call, component] = list.calls[i];
         if (component->live && component->started) call(*component);
     }
