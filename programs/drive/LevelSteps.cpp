@@ -90,6 +90,8 @@ bool IsDecided() {
 void PlayOut(Driver& driver) {
     constexpr int Most = 200;
     for (int i = 0; i < Most && !Level().GameOver(); ++i) {
+        Settle(driver);
+        if (Level().GameOver()) return; // the last move's chips have only now arrived
         PlayMove(driver);
         driver.Wait(0.3f);
         driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience,
