@@ -52,8 +52,7 @@ int64_t BoosterStock::GetStartBoosterEndlessTimeEnd(int index) const {
 }
 
 bool BoosterStock::StartBonusIsEndless(int index) const {
-    const int64_t* end = userData.boosters->EndlessTimeEnd(index);
-    return end && *end > TimeUtil::TimeNow(userData);
+    return GetStartBoosterEndlessTimeEnd(index) > TimeUtil::TimeNow(userData);
 }
 
 int BoosterStock::GetStartBonusesUnlockLevel(int index) {

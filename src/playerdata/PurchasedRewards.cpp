@@ -1,9 +1,9 @@
 #include "playerdata/PurchasedRewards.h"
 
 #include "engine/platform/Log.h"
-#include "playerdata/DataLoaders.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/BankUtil.h"
 
 namespace game {
 
@@ -13,9 +13,8 @@ static bool HasOwnScreen(std::string_view sku) {
 
 void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {
     if (HasOwnScreen(sku)) return;
-    const auto& items = BankDataLoader::BankData().items;
-    auto item = std::ranges::find(items, sku, &BankDataItem::itemId);
-    if (item == items.end()) return engine::LogError("Not bank data for sku: ", sku);
+    const BankDataItem* item = BankUtil::GetBankItem(sku);
+    if (!item) return engine::LogError("Not bank data for sku: ", sku);
 
     auto& ports = PlayerDataPorts::Instance();
     for (const RewardData& reward : item->rewards) {
@@ -26,14 +25,11 @@ void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {
 }
 
 void PurchasedRewards::ShowPurchasedRewards(std::string_view sku) {
+    if (HasOwnScreen(sku)) return UserDataManager::Instance().SendDataUpdatedEvent();
     auto& ports = PlayerDataPorts::Instance();
-    bool onMap = ports.mapExists();
-    if (HasOwnScreen(sku) || onMap) UserDataManager::Instance().SendDataUpdatedEvent();
-    if (HasOwnScreen(sku)) return;
-    if (onMap)
-        ports.showRewardsOnMap();
-    else
-        ports.countRewardsInLevel();
+    if (!ports.mapExists()) return ports.countRewardsInLevel();
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    ports.showRewardsOnMap();
 }
 
 void PurchasedRewards::GiveRewardFromServerChest(const std::vector<RewardData>& rewards) {

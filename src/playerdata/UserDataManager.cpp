@@ -7,6 +7,7 @@
 #include "foundation/events/Events.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/PlayerInShell.h"
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/SeasonPassUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -64,8 +65,7 @@ void UserDataManager::SetUserEvents(const std::optional<UserEvents>& events, boo
 }
 
 const UserEventData* UserDataManager::GetUserEvent(std::string_view eventId) const {
-    auto found = std::ranges::find(userEvents, eventId, &UserEventData::id);
-    return found == userEvents.end() ? nullptr : &*found;
+    return FindRecord(userEvents, eventId, &UserEventData::id);
 }
 
 std::vector<std::string> UserDataManager::GetActiveEvents() const {

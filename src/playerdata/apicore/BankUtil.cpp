@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/XMLUtil.h"
 
 namespace game {
@@ -83,8 +84,7 @@ const Price& FindPrice(std::string_view itemId) {
 
 const BankDataItem* BankUtil::GetBankItem(std::string_view itemId) {
     const auto& items = XMLUtil::LoadXmlData<BankData>("bankData").items;
-    auto found = std::ranges::find(items, itemId, &BankDataItem::itemId);
-    return found == items.end() ? nullptr : &*found;
+    return FindRecord(items, itemId, &BankDataItem::itemId);
 }
 
 float BankUtil::GetItemPrice(std::string_view itemId) { return FindPrice(itemId).item; }

@@ -2,6 +2,7 @@
 
 #include "engine/fields/Text.h"
 #include "playerdata/apicore/EventsUtil.h"
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/RandomExtension.h"
 #include "playerdata/apicore/Report.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -11,8 +12,7 @@ namespace game {
 
 static const EventBots* FindEventBots(std::string_view eventId) {
     const auto& events = EventsBotsUtil::EventsBotsData().eventsBots;
-    auto found = std::ranges::find(events, eventId, &EventBots::eventID);
-    return found == events.end() ? nullptr : &*found;
+    return FindRecord(events, eventId, &EventBots::eventID);
 }
 
 static const EventBots* NeedEventBots(std::string_view eventId) {
@@ -82,8 +82,7 @@ bool EventsBotsUtil::IsAllRewardsTaken(const std::vector<UserEventOpponentData>&
 }
 
 const Bot* EventsBotsUtil::GetBotData(const std::vector<Bot>& bots, int levelHard) {
-    auto found = std::ranges::find(bots, levelHard, &Bot::levelHard);
-    return found == bots.end() ? nullptr : &*found;
+    return FindRecord(bots, levelHard, &Bot::levelHard);
 }
 
 int EventsBotsUtil::GetActionCount(int64_t lastUpdate, int actionTime, int64_t until) {

@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "playerdata/apicore/EventsSchedule.h"
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/GiveRewards.h"
 #include "playerdata/apicore/LeaderBoardOrder.h"
 #include "playerdata/apicore/Report.h"
@@ -133,8 +134,7 @@ void Start(std::vector<UserEventData>& records, std::string_view id, int64_t end
 const game::EventsData& EventsUtil::EventsData() { return XMLUtil::LoadXmlData<game::EventsData>("eventsData"); }
 
 const EventData* EventsUtil::GetEvent(const game::EventsData& events, std::string_view id) {
-    auto found = std::ranges::find(events.events, id, &EventData::id);
-    return found == events.events.end() ? nullptr : &*found;
+    return FindRecord(events.events, id, &EventData::id);
 }
 
 void EventsUtil::UpdateEvents(const game::EventsData& events, UserData& player, bool internetRequest) {

@@ -1,12 +1,12 @@
 #include "playerdata/apicore/LevelsUtils.h"
 
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/XMLUtil.h"
 
 namespace game {
 
 static const MoveData* FindLevel(std::string_view levelId, const MovesData& moves) {
-    auto found = std::ranges::find(moves.moves, levelId, &MoveData::levelId);
-    return found == moves.moves.end() ? nullptr : &*found;
+    return FindRecord(moves.moves, levelId, &MoveData::levelId);
 }
 
 const MovesData& LevelsUtils::MovesData() { return XMLUtil::LoadXmlData<game::MovesData>("movesData"); }

@@ -1,12 +1,11 @@
 #include "playerdata/apicore/MoneyEventsUtil.h"
 
 #include "playerdata/apicore/BankUtil.h"
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/GiveRewards.h"
 #include "playerdata/apicore/XMLUtil.h"
 
 namespace game {
-
-using namespace std::chrono;
 
 const std::vector<RewardData>& MoneyEventRewards::GetRewards() const {
     const BankDataItem* item = purchaseItemId.empty() ? nullptr : BankUtil::GetBankItem(purchaseItemId);
@@ -18,12 +17,10 @@ const MoneyEventsData& MoneyEventsUtil::EventsData() {
 }
 
 const MoneyEventData* MoneyEventsUtil::GetMoneyEvent(const MoneyEventsData& events, std::string_view id) {
-    auto found = std::ranges::find(events.events, id, &MoneyEventData::id);
-    return found == events.events.end() ? nullptr : &*found;
+    return FindRecord(events.events, id, &MoneyEventData::id);
 }
 
 void MoneyEventsUtil::UpdateMoneyEvents(const MoneyEventsData& events, UserData& player) {
-    if (!player.userMoneyEvents) player.userMoneyEvents.emplace();
     RemoveCompleteEvents(player);
     auto running = player.GetUserMoneyEvents();
     for (const MoneyEventData& event : events.events) {
@@ -45,9 +42,7 @@ void MoneyEventsUtil::StartMoneyEvent(UserData& player, std::string_view id, int
 }
 
 MoneyEventsUtil::Window MoneyEventsUtil::GetMoneyEventEndTime(UtcTime time) {
-    auto today = floor<days>(time);
-    UtcTime start = today - (weekday(today) - Monday) + hours(12);
-    return {TimeUtil::TimeToMilliseconds(start), TimeUtil::TimeToMilliseconds(start + weeks(1))};
+    return EventsSchedule::GetEventEndTime(time, {.day = DayOfWeek::Monday, .duration = 7 * 24});
 }
 
 std::optional<int64_t> MoneyEventsUtil::MoneyEventAvailable(const MoneyEventData& config, const UserData& player,

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "playerdata/apicore/TimeUtil.h"
+#include "playerdata/apicore/EventsSchedule.h"
 #include "playerdata/apicore/api/RewardReplies.h"
 #include "playerdata/apicore/files/MoneyEventsData.h"
 
@@ -18,10 +18,7 @@ public:
     static void RemoveCompleteEvents(UserData& player);
     static void StartMoneyEvent(UserData& player, std::string_view id, int64_t endTime);
 
-    struct Window {
-        int64_t start = 0;
-        int64_t end = 0;
-    };
+    using Window = EventsSchedule::Window;
     // The window of the week of `time`.
     static Window GetMoneyEventEndTime(UtcTime time);
     // The end of the window that is open at `now`, if there is one and the player's level is high enough.

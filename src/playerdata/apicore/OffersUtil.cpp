@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "playerdata/apicore/FindRecord.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/XMLUtil.h"
 
@@ -71,8 +72,7 @@ const std::vector<Offer>& OffersUtil::GetAllOffers() { return XMLUtil::LoadXmlDa
 
 const Offer* OffersUtil::GetOfferData(std::string_view offerId) {
     const auto& offers = GetAllOffers();
-    auto found = std::ranges::find(offers, offerId, &Offer::offerID);
-    return found == offers.end() ? nullptr : &*found;
+    return FindRecord(offers, offerId, &Offer::offerID);
 }
 
 OffersUtil::Slot OffersUtil::GetOfferSlotByProductID(std::string_view productID) {

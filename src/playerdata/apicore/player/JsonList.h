@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/fields/JsonFields.h"
+#include "playerdata/apicore/player/JsonInText.h"
 
 namespace game {
 
@@ -21,7 +21,7 @@ public:
 
     // Throws DataError for a text that holds no such list.
     const std::vector<T>& List() const {
-        if (!list) list = text->empty() ? std::vector<T>{} : engine::ReadJson<std::vector<T>>(*text, "JsonList");
+        if (!list) list = FromJsonText<std::vector<T>>(*text, "JsonList");
         return *list;
     }
     const std::string& Text() const {
