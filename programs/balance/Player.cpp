@@ -54,10 +54,7 @@ std::optional<Move> Player::Choose() {
 bool Player::Play() {
     std::optional<Move> move = Choose();
     if (!move) return false;
-    if (move->replacingCell)
-        field.swaps.SwipeCell(*move->originCell, DirectionTo(*move->originCell, *move->replacingCell));
-    else
-        field.swaps.TapBonus(*move->originCell);
+    field.swaps.Play(*move);
     return true;
 }
 

@@ -9,9 +9,9 @@ namespace game {
 
 void Referee::Begin(const GameFieldSaveData& level, int movesAllowed) {
     moves = movesAllowed;
+    bonusLevel = level.levelGoals.IsBonusLevel();
     for (const LevelGoal& goal : level.levelGoals.goals) {
-        bonusLevel |= goal.gameItem == GameItem::Coin;
-        goals.push_back({GoalKey(goal.gameItem, goal.color), goal.count ? goal.count : CountPieces(level, goal)});
+        goals.push_back({GoalKey(goal.gameItem, goal.color), WantedPieces(level, goal)});
     }
     for (const FieldPart& part : SplitIntoParts(level)) {
         fields.push_back(&Owner().AddChild("GameField").Add<GameField>());

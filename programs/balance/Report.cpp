@@ -18,7 +18,7 @@ Report::Report(const LevelRun& run) : run(run) {
     for (const Played& game : run.played)
         if (game.end == Played::End::Won) won.push_back(game);
     std::ranges::sort(won, {}, &Played::moves);
-    for (const LevelGoal& goal : run.level.levelGoals.goals) coinLevel |= goal.gameItem == GameItem::Coin;
+    coinLevel = run.level.levelGoals.IsBonusLevel();
 }
 
 int Report::FairMoves() const {

@@ -29,26 +29,25 @@ static void Calm(Driver& driver, float seconds) {
     driver.WaitUntil([&] { return Board(driver).calm.NothingMoves(false); }, seconds, "the board didn't come to rest");
 }
 
-static const Command board(
-    "board", "FILE [now]: the first part of a level file, alone", 1, [](Driver& driver, const Words& words) {
-        auto text = ReadTextFile(words[0]);
-        if (!text) throw Failure("it can't be read");
-        game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
-        World& world = driver.GetWorld();
-        world.Get<Scenes>().Load("BoardTest");
-        driver.Wait(0.05f);
-        bool filled = false;
-        game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {}, [&] { filled = true; });
-        driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
+static const Command board("board", "FILE [now]: the first part of a level file, alone", 1,
+                           [](Driver& driver, const Words& words) {
+                               auto text = ReadTextFile(words[0]);
+                               if (!text) throw Failure("it can't be read");
+                               game::GameFieldSaveData level = game::ReadLevel(*text, words[0]);
+                               World& world = driver.GetWorld();
+                               world.Get<Scenes>().Load("BoardTest");
+                               driver.Wait(0.05f);
+                               bool filled = false;
+                               game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {},
+                                                                                 [&] { filled = true; });
+                               driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
 
-        auto& field = *world.Find<game::GameField>();
-        game::FieldPart part{level.lines, level.walls, level.plaids};
-        std::erase_if(part.lines, [](const game::Line& line) { return line.fieldPartIndex != 0; });
-        field.GenerateField(part, level.availableColors);
-        field.CenterField();
-        field.FieldAppearance(words.size() > 1);
-        if (words.size() > 1) driver.Wait(0.5f);
-    });
+                               auto& field = *world.Find<game::GameField>();
+                               field.GenerateField(game::SplitIntoParts(level).front(), level.availableColors);
+                               field.CenterField();
+                               field.FieldAppearance(words.size() > 1);
+                               if (words.size() > 1) driver.Wait(0.5f);
+                           });
 
 // What can be done to a cell without a level around the board.
 static void Touch(game::GameField& field, game::CellData& cell, const std::string& what, const std::string& kind) {

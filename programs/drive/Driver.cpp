@@ -108,7 +108,7 @@ Object& Driver::Find(const std::string& name) {
 }
 
 Vec2 Driver::OnScreen(const Object& object) {
-    Vec2 place = object.HasRect() ? object.ToWorld() * object.LocalRect().Center() : object.Position();
+    Vec2 place = object.HasRect() ? object.Center() : object.Position();
     return OnScreen(place, object);
 }
 

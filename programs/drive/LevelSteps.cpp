@@ -161,7 +161,7 @@ static const Command collected("collected", "some piece that the level asks for 
                                    const auto& goals = Level().Goals().Items();
                                    for (size_t i = 0; i < goals.size(); ++i) {
                                        const LevelGoal& goal = level.levelGoals.goals[i];
-                                       int wanted = goal.count ? goal.count : CountPieces(level, goal);
+                                       int wanted = WantedPieces(level, goal);
                                        if (goals[i]->currentCountLeft < wanted) return;
                                    }
                                    throw Failure("all are still wanted");

@@ -13,11 +13,4 @@ void FieldRule::After(float delay, std::function<void()> call) const { field.Aft
 
 void FieldRule::PlaySound(std::string_view name, float delay) const { SoundSheduler::Play(name, delay); }
 
-void FieldRule::PlayAnySound(std::string_view name, int count, float delay) const {
-    std::string sound(name);
-    // Sounds are no part of the game: they throw dice of their own.
-    sound.replace(sound.find("{0}"), 3, std::to_string(field.GetWorld().random.Range(1, count + 1)));
-    PlaySound(sound, delay);
-}
-
 } // namespace game

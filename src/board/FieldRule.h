@@ -11,6 +11,7 @@
 #include "board/views/ViewOf.h"
 #include "engine/time/Ease.h"
 #include "engine/time/Routine.h"
+#include "foundation/sound/AnySound.h"
 
 namespace game {
 
@@ -28,8 +29,6 @@ protected:
     // In a later frame, also for a delay of 0. Dropped when the board is cleared.
     void After(float delay, std::function<void()> call) const;
     void PlaySound(std::string_view name, float delay = 0) const;
-    // One of the sounds "..._01_snd" to "..._0n_snd"; `name` has a {0} for the digit.
-    void PlayAnySound(std::string_view name, int count, float delay = 0) const;
 
     GameField& field;
 };

@@ -99,7 +99,7 @@ public:
     void operator()(std::string_view name, Result (Class::*method)(Argument)) {
         Add(name, [method](Component& component, std::string_view text) {
             std::remove_cvref_t<Argument> argument{};
-            const auto& type = static_cast<const TextType&>(TypeOf<std::remove_cvref_t<Argument>>());
+            const auto& type = TextTypeOf<std::remove_cvref_t<Argument>>();
             if (!type.FromText(&argument, text)) return false;
             (static_cast<T&>(component).*method)(argument);
             return true;

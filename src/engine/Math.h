@@ -57,6 +57,13 @@ struct Rect {
     bool Overlaps(const Rect& o) const {
         return min.x < o.max.x && o.min.x < max.x && min.y < o.max.y && o.min.y < max.y;
     }
+    // The smallest that holds both.
+    Rect With(const Rect& o) const {
+        return {{std::min(min.x, o.min.x), std::min(min.y, o.min.y)},
+                {std::max(max.x, o.max.x), std::max(max.y, o.max.y)}};
+    }
+    // Of this size, with its pivot (0 0 is the bottom left, 1 1 the top right) at the origin.
+    static Rect Around(Vec2 pivot, Vec2 size) { return {-(size * pivot), size * (Vec2{1, 1} - pivot)}; }
 };
 
 struct Color {

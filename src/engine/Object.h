@@ -98,13 +98,15 @@ public:
     bool HasRect() const { return anchors.has_value(); }
     const Anchors& GetAnchors() const;
     void SetAnchors(const Anchors& anchors);
-    Vec2 AnchoredPosition() const { return GetAnchors().position; }
+    Vec2 AnchoredPosition() const { return anchors ? anchors->position : LocalPosition(); }
     void SetAnchoredPosition(Vec2 position);
     Vec2 Size() const;
     // Keeps the anchors and sets the size the element has now.
     void SetSize(Vec2 size);
     // In its own space: the pivot is at 0 0.
     Rect LocalRect() const;
+    // The middle of its rectangle, in the world.
+    Vec2 Center() const { return ToWorld() * LocalRect().Center(); }
     // Bottom left, top left, top right, bottom right, in the world.
     std::array<Vec2, 4> WorldCorners() const;
 

@@ -22,7 +22,10 @@ public:
             if (listener->owner == &owner) listener->owner = nullptr;
         std::erase_if(listeners, [](const auto& listener) { return !listener->owner; });
     }
-    void Clear() { Drop(listeners); }
+    void Clear() {
+        for (auto& listener : listeners) listener->owner = nullptr;
+        listeners.clear();
+    }
     bool IsEmpty() const { return listeners.empty(); }
 
     void operator()(Args... args) const {
@@ -36,14 +39,8 @@ private:
         Ref<Living> owner;
         Callback callback;
     };
-    using Listeners = std::vector<std::shared_ptr<Listener>>;
 
-    static void Drop(Listeners& all) {
-        for (auto& listener : all) listener->owner = nullptr;
-        all.clear();
-    }
-
-    Listeners listeners;
+    std::vector<std::shared_ptr<Listener>> listeners;
 };
 
 } // namespace engine

@@ -189,14 +189,8 @@ Object* World::FindByTag(std::string_view tag) {
 
 void World::Doom(Object& object, float delay) {
     if (delay <= 0) return doomed.emplace_back(object), void();
-    struct End : Job {
-        bool Run(const Clock&) override {
-            auto& object = static_cast<Object&>(*owner);
-            object.Destroy();
-            return false;
-        }
-    };
-    scheduler.Add(object, std::make_unique<End>(), delay);
+    scheduler.Invoke(
+        object, [](Living& self) { static_cast<Object&>(self).Destroy(); }, delay);
 }
 
 void World::Doom(Component& component, float delay) {

@@ -32,10 +32,10 @@ Object& ItemViews::Holder(const char* name) {
     return made;
 }
 
-Object* ItemViews::MakePicture(GameItem kind) {
+Object* ItemViews::MakePicture(GameItem kind, const char* holder) {
     auto* loader = GameItemsLoader::Instance();
     const Object* original = loader ? loader->LoadPrefab(kind) : nullptr;
-    return original ? &engine::Cloner::Copy(*original, &Holder("Items")) : nullptr;
+    return original ? &engine::Cloner::Copy(*original, &Holder(holder)) : nullptr;
 }
 
 Object* ItemViews::CreateEffect(const engine::Template& effect, Vec2 worldPosition, float seconds) {
@@ -51,10 +51,8 @@ Object* ItemViews::CreateEffect(const engine::Template& effect, Vec2 worldPositi
 
 void ItemViews::CreateCell(CellData& cell) {
     if (!cell.exist) return;
-    auto* loader = GameItemsLoader::Instance();
-    const Object* original = loader ? loader->LoadPrefab(GameItem::EmptyCell) : nullptr;
-    if (!original) return;
-    auto* picture = engine::Cloner::Copy(*original, &Holder("Cells")).Get<CellPicture>();
+    Object* made = MakePicture(GameItem::EmptyCell, "Cells");
+    auto* picture = made ? made->Get<CellPicture>() : nullptr;
     if (!picture) return;
     cell.view = picture;
     picture->Init(cell);

@@ -32,7 +32,7 @@ public:
         return CreateEffect(engine::Template(std::string(address)), worldPosition, seconds);
     }
     // A copy of the template of a kind, not bound to anything yet. Null for a kind without one.
-    engine::Object* MakePicture(GameItem kind);
+    engine::Object* MakePicture(GameItem kind, const char* holder = "Items");
 
     void Awake();
 

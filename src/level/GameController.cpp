@@ -64,13 +64,15 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     PlanEntrance();
 }
 
-GameField& GameController::AddPart(const FieldPart& part, const AvailableColors& colors) {
+void GameController::AddPart(const FieldPart& part, const AvailableColors& colors) {
     engine::Object& object = *gameFieldPrefab.Make(GetWorld(), &Owner());
     object.name = "GameField" + std::to_string(part.index + 1);
     object.SetLocalPosition({0, -PartDistance * static_cast<float>(part.index)});
-    GameField& field = *gameFields.emplace_back(object.Get<GameField>());
-    field.GenerateField(part, colors);
-    return field;
+    gameFields.emplace_back(object.Get<GameField>())->GenerateField(part, colors);
+}
+
+static GameItem EitherLine(engine::Random& random) {
+    return random.Value() > 0.5f ? GameItem::LineHorizontal : GameItem::LineVertical;
 }
 
 // What the player chose before the level. A bonus that is free for a while costs nothing and needs no choice.
@@ -80,7 +82,7 @@ void GameController::AddStartBonuses() {
     auto& player = UserDataManager::Instance();
     GameCounters& counters = player.gameCounters;
     int* const used[] = {&counters.useBooster1, &counters.useBooster2, &counters.useBooster3};
-    const GameItem bonuses[] = {GetWorld().random.Value() > 0.5f ? LineHorizontal : LineVertical, Bomb, ColorBomb};
+    const GameItem bonuses[] = {EitherLine(GetWorld().random), Bomb, ColorBomb};
     for (int i = 0; i < 3; ++i) {
         bool endless = player.boosters.StartBonusIsEndless(i);
         if (!endless && !handover.IsStartBoosterSelected(i)) continue;
@@ -95,8 +97,7 @@ void GameController::AddStackBonuses() {
     using enum GameItem;
     const UserData& player = UserDataManager::UserData();
     if (!UserDataUtil::StackBonusesAvailable(player) || LevelHandover::Instance().editorPlayMode) return;
-    const GameItem bonuses[] = {Airplane, GetWorld().random.Value() > 0.5f ? LineHorizontal : LineVertical, Bomb,
-                                ColorBomb};
+    const GameItem bonuses[] = {Airplane, EitherLine(GetWorld().random), Bomb, ColorBomb};
     constexpr int LongestStreak = 3;
     int streak = player.boosters->lastWinStack;
     if (streak <= 0 || streak > LongestStreak) return;

@@ -110,7 +110,7 @@ public:
     }
 
 private:
-    GameField& AddPart(const FieldPart& part, const AvailableColors& colors);
+    void AddPart(const FieldPart& part, const AvailableColors& colors);
     void AddStartBonuses();
     void AddStackBonuses();
     void PlanEntrance();

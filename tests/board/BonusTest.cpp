@@ -143,8 +143,8 @@ TEST_F(BonusTest, MatchesMakeBonusesWhereTheSwapWas) {
     } cases[] = {
         {{"RRGRV", "GVRVG"}, 3, 2, LineVertical},
         {{"RRGRR", "GVRVG"}, 3, 2, ColorBomb},
-        {{"RRG", "GVR", "VGR", "GBR"}, 3, 1, None},
-        {{"RRGB", "GVRB", "VGRV"}, 3, 1, None},
+        {{"RRG", "GVR", "VGR", "GBR"}, 3, 2, None},
+        {{"RRGB", "GVRB", "VGRV"}, 3, 2, None},
     };
     for (const auto& [rows, x, y, bonus] : cases) {
         data = DrawLevel(rows);
@@ -152,7 +152,8 @@ TEST_F(BonusTest, MatchesMakeBonusesWhereTheSwapWas) {
         game->field.Data().pauseMatch = false;
         game->Swipe(x, y, SwipeDirection::SWIPE_UP);
         ASSERT_TRUE(game->Settle());
-        EXPECT_TRUE(bonus == None || game->At(x, 1).Holds(bonus)) << game->Draw();
+        const ItemData* made = game->At(x, 1).itemData;
+        EXPECT_EQ(made ? made->gameItem : None, bonus) << game->Draw();
     }
 }
 

@@ -30,11 +30,7 @@ void PlaySomeMoves(TestGame& game, int count) {
         ASSERT_TRUE(game.Settle()) << game.Busy();
         std::vector<Move> moves = MoveSearch(game.field.Data(), game.field.patterns).GetExistMoves();
         ASSERT_FALSE(moves.empty()) << game.Draw();
-        const Move& move = game.world.random.Pick(moves);
-        if (!move.replacingCell)
-            game.field.swaps.TapBonus(*move.originCell);
-        else
-            game.field.swaps.SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+        game.field.swaps.Play(game.world.random.Pick(moves));
     }
 }
 

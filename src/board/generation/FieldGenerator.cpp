@@ -125,7 +125,7 @@ void FieldGenerator::SpreadLargeItems() {
         if (replaced) continue;
         if (item->Is(Shutter)) {
             for (CellData* cell : field->GetCells(*item)) cell->shutter = item;
-        } else if (item->Is(kinds::Idols | KindSet{Bulbs, Dish, Column})) {
+        } else if (item->Is(kinds::Large)) {
             for (CellData* cell : field->GetCells(*item)) ReplaceItem(*cell, *item);
         } else if (item->Is(Snail)) {
             ReplaceItem(*static_cast<SnailData*>(item)->cells.back(), *item);
@@ -148,7 +148,7 @@ void FieldGenerator::PlaceWallsAndPlaids() {
 
 void FieldGenerator::PlaceItems(CellData& cell, const CellSaveData& saved) {
     // What lies over several cells stays whole.
-    if (cell.Holds(kinds::Idols | KindSet{Dish, Bulbs, Column, Snail})) return;
+    if (cell.Holds(kinds::Large | KindSet{Snail})) return;
     ItemColor color = saved.randomColorChipPattern ? GroupColor(cell, saved.randomColorChipPattern) : saved.itemColor;
     const struct {
         GameItem kind;
@@ -241,8 +241,7 @@ std::array<ItemColor, 4> FieldGenerator::LightBulbs(std::array<ItemColor, 4> lam
 bool FieldGenerator::BreakMatches() {
     bool changed = false;
     for (const CellList& group : field->FindAdjacentCells(true))
-        if (patterns.FindPattern(CombinationMatrix(group)))
-            changed |= Recolor(patterns.FindMatchedPattern(group, *field).matchedCells);
+        changed |= Recolor(patterns.FindMatchedPattern(group, *field).matchedCells);
     return changed;
 }
 

@@ -26,29 +26,28 @@ constexpr float WakeDelay = 0.5f;
 // --- covers
 
 void Hits::HitBlock(CellData& cell, float delay, bool isFromBonus) {
-    if (HitCloud(cell, delay, isFromBonus) == Taken::AndStopsTheHit) return;
-    if (HitShutter(cell, delay) == Taken::AndStopsTheHit) return;
+    if (HitCloud(cell, delay, isFromBonus) || HitShutter(cell, delay)) return;
     HitLock(&CellData::chain, cell, delay, isFromBonus);
     HitLock(&CellData::ice, cell, delay, isFromBonus);
     HitJelly(cell, delay);
     if (cell.IsCellBlockedBySnail()) field.snails.HitSnail(*cell.snail, delay);
 }
 
-Hits::Taken Hits::HitCloud(CellData& cell, float delay, bool isFromBonus) {
+bool Hits::HitCloud(CellData& cell, float delay, bool isFromBonus) {
     ItemData* cloud = cell.cloud;
-    if (!cloud || cloud->willRemoved || (cloud->damageReceived && !isFromBonus)) return Taken::No;
+    if (!cloud || cloud->willRemoved || (cloud->damageReceived && !isFromBonus)) return false;
     float removeDelay = GetRemoveItemDataDelay(Cloud);
     if (TakeLife(*cloud, delay)) RemoveLayer(&CellData::cloud, *cloud, delay, removeDelay);
     WakeItem(cell, removeDelay + delay);
     Level().CheckActiveFieldPartForGoalsWithDelay();
-    return Taken::AndStopsTheHit;
+    return true;
 }
 
 // Each hit frees the lowest cell that the shutter still covers.
-Hits::Taken Hits::HitShutter(CellData& cell, float delay) {
+bool Hits::HitShutter(CellData& cell, float delay) {
     ItemData* shutter = cell.shutter;
-    if (!shutter || shutter->lives <= 0) return Taken::No;
-    if (!Level().FieldAppearanceComplete() || shutter->damageReceived) return Taken::AndStopsTheHit;
+    if (!shutter || shutter->lives <= 0) return false;
+    if (!Level().FieldAppearanceComplete() || shutter->damageReceived) return true;
 
     float removeDelay = GetRemoveItemDataDelay(Shutter) + delay;
     bool last = TakeLife(*shutter, delay);
@@ -60,7 +59,7 @@ Hits::Taken Hits::HitShutter(CellData& cell, float delay) {
     }
     After(removeDelay, [freed] { freed->shutter = nullptr; });
     WakeItem(*freed, removeDelay);
-    return Taken::AndStopsTheHit;
+    return true;
 }
 
 void Hits::HitLock(ItemData* CellData::*layer, CellData& cell, float delay, bool isFromBonus) {
@@ -229,9 +228,8 @@ void Hits::Die(ItemData& item, float delay) {
 
 void Hits::RemoveItemData(ItemData& item, float delay) {
     auto remove = [this, &item] {
-        constexpr KindSet large = kinds::Idols | KindSet{Dish, Bulbs, Column};
         if (item.cellData->itemData == &item) item.cellData->itemData = nullptr;
-        if (item.Is(large))
+        if (item.Is(kinds::Large))
             for (CellData& cell : Data().cellsData)
                 if (cell.itemData == &item) cell.itemData = nullptr;
         field.calm.CheckWithDelay();

@@ -43,10 +43,9 @@ public:
     void Update(float deltaTime);
 
 private:
-    enum class Taken { No, Yes, AndStopsTheHit };
-
-    Taken HitCloud(CellData& cell, float delay, bool isFromBonus);
-    Taken HitShutter(CellData& cell, float delay);
+    // True when the cover stops the hit.
+    bool HitCloud(CellData& cell, float delay, bool isFromBonus);
+    bool HitShutter(CellData& cell, float delay);
     void HitLock(ItemData* CellData::*layer, CellData& cell, float delay, bool isFromBonus);
     void HitJelly(CellData& cell, float delay);
 
@@ -57,7 +56,6 @@ private:
 
     bool CanHitFromSide(CellData& cell, CellData& source) const;
     bool CountGoals(ItemData& item, float animationDelay);
-    void AfterHit(ItemData& item);
 };
 
 } // namespace game

@@ -35,8 +35,8 @@ void Matches::FindMatch(CellData& cell, const CellList& swipeCells) {
 }
 
 void Matches::MakeCombinations(CellList matchedCells, const CellList& swipeCells) {
-    if (matchedCells.empty() || !field.patterns.FindPattern(CombinationMatrix(matchedCells))) return;
     MatchedPattern match = field.patterns.FindMatchedPattern(matchedCells, Data());
+    if (!match) return;
     const CellList& cells = match.matchedCells;
     field.carpets.HitCarpet(cells);
 

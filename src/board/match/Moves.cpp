@@ -55,8 +55,9 @@ SwapResult MoveSearch::HasCombinationAfterMove(CellData& originCell, CellData& r
     if (verdict != Verdict::DependsOnMatch) return {verdict == Verdict::Acts, {}, EmptyCell};
 
     const CellList& matched = GroupAfterMove(originCell, replacingCell);
-    if (matched.size() < 2 || !patterns.FindPattern(CombinationMatrix(matched))) return {};
+    if (matched.size() < 2) return {};
     MatchedPattern match = patterns.FindMatchedPattern(matched, fieldData);
+    if (!match) return {};
     return {true, std::move(match.matchedCells), match.pattern->bonus};
 }
 

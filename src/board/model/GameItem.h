@@ -41,6 +41,8 @@ constexpr KindSet Lines{LineHorizontal, LineVertical, LineBoth};
 constexpr KindSet Bonuses = Lines | KindSet{SmallBomb, Bomb, BigBomb, MegaBomb, Rainbow, ColorBomb, Airplane};
 constexpr KindSet Logs{LogHorizontal, LogVertical};
 constexpr KindSet Idols{IdolHorizontal, IdolVertical, IdolBig};
+// What stands in several cells at once.
+constexpr KindSet Large = Idols | KindSet{Dish, Bulbs, Column};
 
 // Obstacles that never leave their place and stop what falls on them.
 constexpr KindSet StaticBlockers = Logs | Idols | KindSet{BlockerStatic, Dish, Bush, Bulbs, Polaroid, Column, Snail};

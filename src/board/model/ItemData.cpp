@@ -18,10 +18,6 @@ CellSize SizeOf(const ItemData& item) {
 
 bool BulbData::HasColor(ItemColor color) const { return std::ranges::find(colors, color) != colors.end(); }
 
-bool BulbData::HasLight() const {
-    return std::ranges::any_of(colors, [](ItemColor color) { return color != ItemColor::None; });
-}
-
 bool SnailData::BlockedBySnail(const CellData* cell) const {
     if (killed || !cell) return false;
     return cell == PathCell(pointer) || (additivePointer > 0 && cell == PathCell(additivePointer));

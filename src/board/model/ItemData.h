@@ -115,7 +115,6 @@ struct BulbData : ItemData {
     int index = 0;
 
     bool HasColor(ItemColor color) const;
-    bool HasLight() const;
 };
 
 // A snail crawls along its path, a cell for each hit, to the drop at the end. The record is the item of that last cell.

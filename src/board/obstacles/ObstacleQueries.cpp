@@ -49,8 +49,7 @@ JellyGrowth CellsAvailableForJellyGrowth(FieldData& fieldData, const CellData& c
 }
 
 bool IsMultiCellsItemOriginCell(FieldData& fieldData, const CellData& cell) {
-    constexpr KindSet large = kinds::Idols | KindSet{Dish, Bulbs, Column};
-    if (!cell.shutter && !cell.Holds(large)) return false;
+    if (!cell.shutter && !cell.Holds(kinds::Large)) return false;
     CellSize size = SizeOf(cell.shutter ? *cell.shutter : *cell.itemData);
     CellList covered = fieldData.GetItemCells(cell);
     return static_cast<int>(covered.size()) == size.width * size.height &&

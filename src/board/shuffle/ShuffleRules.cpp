@@ -83,7 +83,6 @@ void ShuffleRules::BreakOtherMatches(const CellList& kept) {
     for (int pass = 0; changed && pass < MaxPasses; ++pass) {
         changed = false;
         for (const CellList& group : fieldData.FindAdjacentCells(false)) {
-            if (!patterns.FindPattern(CombinationMatrix(group))) continue;
             for (CellData* cell : patterns.FindMatchedPattern(group, fieldData).matchedCells) {
                 if (!mayChange(cell)) continue;
                 cell->itemData->itemColor = fieldData.GetRandomColor();

@@ -6,19 +6,11 @@
 
 namespace engine {
 
-static Vec2 PlaceOf(const Object& object) {
-    return object.HasRect() ? object.AnchoredPosition() : object.LocalPosition();
-}
-
-static void SetPlace(Object& object, Vec2 place) {
-    object.HasRect() ? object.SetAnchoredPosition(place) : object.SetLocalPosition(place);
-}
-
-template <float Vec2::*axis> static float Place(const Object& object) { return PlaceOf(object).*axis; }
+template <float Vec2::*axis> static float Place(const Object& object) { return object.AnchoredPosition().*axis; }
 template <float Vec2::*axis> static void SetPlaceAlong(Object& object, float value) {
-    Vec2 place = PlaceOf(object);
+    Vec2 place = object.AnchoredPosition();
     place.*axis = value;
-    SetPlace(object, place);
+    object.SetAnchoredPosition(place);
 }
 
 template <float Vec2::*axis> static float Scale(const Object& object) { return object.LocalScale().*axis; }

@@ -20,6 +20,8 @@ bool Animator::Open() {
 void Animator::SetFile(std::string name) {
     fileName = std::move(name);
     file = nullptr;
+    state = 0;
+    ++entries; // whoever is on the way through the old file stops
     parameters.clear();
     values.clear();
     sprites.clear();
@@ -95,7 +97,7 @@ void Animator::Update() {
     // Several short states may pass in one frame; a ring of them must not hold it up.
     bool onTheWay = Advance(seconds * file->states[state].speed);
     for (int passed = 0; passed < 10 && onTheWay && TakeTransition(); ++passed) onTheWay = Advance(0);
-    if (IsLive()) Show();
+    if (file && IsLive()) Show();
 }
 
 bool Animator::Advance(float seconds) {

@@ -140,7 +140,10 @@ void AnimatorFile::Prepare(const std::string& fileName) {
             state.length = std::max(state.length, motion.Duration());
         }
     }
-    for (AnimatorState& state : states) PrepareState(state, fileName);
+    // Those with motions of their own first: the others take over their length.
+    for (bool borrows : {false, true})
+        for (AnimatorState& state : states)
+            if (state.clip.empty() != borrows) PrepareState(state, fileName);
 }
 
 void AnimatorFile::PrepareState(AnimatorState& state, const std::string& fileName) {

@@ -41,7 +41,7 @@ template <class V> bool FromText(std::string_view text, Keys<V>& keys) {
             if (!ParseNumber(word.substr(0, colon), key.time)) return false;
             word.remove_prefix(colon + 1);
         }
-        if (!static_cast<const TextType&>(TypeOf<V>()).FromText(&key.value, word)) return false;
+        if (!TextTypeOf<V>().FromText(&key.value, word)) return false;
         if (size_t count = keys.keys.size(); count > 1 && key.time <= keys.keys[count - 2].time) return false;
     }
     return true;
@@ -53,7 +53,7 @@ template <class V> void ToText(const Keys<V>& keys, std::string& out) {
         out += before;
         PrintNumber(key.time, out);
         out += ':';
-        static_cast<const TextType&>(TypeOf<V>()).ToText(&key.value, out);
+        TextTypeOf<V>().ToText(&key.value, out);
         before = " ";
     }
 }

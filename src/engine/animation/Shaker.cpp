@@ -10,7 +10,7 @@ void Shaker::Shake(float seconds, const ShakeStrength& strength, int moved) {
     Stop();
     channels = moved;
     const Object& object = Owner();
-    position = object.HasRect() ? object.AnchoredPosition() : object.LocalPosition();
+    position = object.AnchoredPosition();
     scale = object.LocalScale();
     rotation = object.LocalRotation();
     shake = Animate(seconds, [this, strength](float progress) {
@@ -40,8 +40,7 @@ void Shaker::Push(const ShakeStrength& strength) {
 
 void Shaker::PutBack() {
     Object& object = Owner();
-    if (channels & ShakePosition)
-        object.HasRect() ? object.SetAnchoredPosition(position) : object.SetLocalPosition(position);
+    if (channels & ShakePosition) object.SetAnchoredPosition(position);
     if (channels & ShakeScale) object.SetLocalScale(scale);
     if (channels & ShakeEulers) object.SetLocalRotation(rotation);
 }

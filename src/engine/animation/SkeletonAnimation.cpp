@@ -253,7 +253,7 @@ template <class Visit> void SkeletonAnimation::VisitPictures(Visit visit) const 
         if (!sprite || alphas[bone] <= 0) continue;
         const SkeletonBone& look = *file->bones[bone].bone;
         Vec2 pivot = look.pivot.value_or(sprite->pivot);
-        Rect area{-(sprite->Size() * pivot), sprite->Size() * (Vec2{1, 1} - pivot)};
+        Rect area = Rect::Around(pivot, sprite->Size());
         visit(*sprite, area, world * places[bone], look.color.WithAlpha(look.color.a * alphas[bone]));
     }
 }
@@ -269,9 +269,7 @@ Rect SkeletonAnimation::WorldBounds() const {
     std::optional<Rect> all;
     VisitPictures([&](const SpriteData&, const Rect& area, const Matrix& place, const Color&) {
         Rect bounds = BoundsIn(place, area);
-        if (!all) all = bounds;
-        all->min = {std::min(all->min.x, bounds.min.x), std::min(all->min.y, bounds.min.y)};
-        all->max = {std::max(all->max.x, bounds.max.x), std::max(all->max.y, bounds.max.y)};
+        all = all ? all->With(bounds) : bounds;
     });
     return all.value_or(Rect{Owner().Position(), Owner().Position()});
 }

@@ -15,6 +15,8 @@ namespace engine {
 void PrintJsonText(std::string_view text, std::string& out);
 
 template <class V> const ValueType& TypeOf();
+// Of a value that travels as one word.
+template <class V> const TextType& TextTypeOf() { return static_cast<const TextType&>(TypeOf<V>()); }
 
 template <class V, class Base> class CopyType : public Base {
 public:
@@ -151,7 +153,7 @@ public:
     const ValueType& Element() const override { return TypeOf<V>(); }
     void* Place(void* map, std::string_view text) const override {
         K key{};
-        if (!static_cast<const TextType&>(TypeOf<K>()).FromText(&key, text)) return nullptr;
+        if (!TextTypeOf<K>().FromText(&key, text)) return nullptr;
         return &(*static_cast<Map*>(map))[key];
     }
     void Clear(void* map) const override { static_cast<Map*>(map)->clear(); }
@@ -159,7 +161,7 @@ public:
         std::string name;
         for (const auto& [key, value] : *static_cast<const Map*>(map)) {
             name.clear();
-            static_cast<const TextType&>(TypeOf<K>()).ToText(&key, name);
+            TextTypeOf<K>().ToText(&key, name);
             visit(name, &value);
         }
     }

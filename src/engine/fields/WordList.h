@@ -16,14 +16,14 @@ template <class V> bool FromText(std::string_view text, WordList<V>& list) {
     list.clear();
     if (Trim(text).empty()) return true;
     for (std::string_view word : Split(text, ';'))
-        if (!static_cast<const TextType&>(TypeOf<V>()).FromText(&list.emplace_back(), Trim(word))) return false;
+        if (!TextTypeOf<V>().FromText(&list.emplace_back(), Trim(word))) return false;
     return true;
 }
 
 template <class V> void ToText(const WordList<V>& list, std::string& out) {
     for (size_t i = 0; i < list.size(); ++i) {
         if (i > 0) out += "; ";
-        static_cast<const TextType&>(TypeOf<V>()).ToText(&list[i], out);
+        TextTypeOf<V>().ToText(&list[i], out);
     }
 }
 

@@ -24,7 +24,6 @@ void Graphics::DrawFrame() {
     auto& list = world.Get<DrawList>();
     for (const Camera* camera : list.Cameras()) list.Draw(batch, *camera, camera->target.get(), camera->PixelArea());
     drawCalls = batch.DrawCallCount();
-    vertices = batch.VertexCount();
     painter->Draw(batch, Sprites().Pictures());
     window->Present();
 }

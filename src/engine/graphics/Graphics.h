@@ -32,7 +32,6 @@ public:
 
     // Of the last frame.
     size_t DrawCalls() const { return drawCalls; }
-    size_t Vertices() const { return vertices; }
 
 private:
     void DrawFrame();
@@ -42,7 +41,6 @@ private:
     std::optional<GpuPainter> painter;
     Batch batch;
     size_t drawCalls = 0;
-    size_t vertices = 0;
 };
 
 } // namespace engine

@@ -10,10 +10,7 @@ static const Register<LineRenderer> known;
 Rect LineRenderer::WorldBounds() const {
     if (points.empty()) return {};
     Rect bounds{points.front(), points.front()};
-    for (Vec2 point : points) {
-        bounds.min = {std::min(bounds.min.x, point.x), std::min(bounds.min.y, point.y)};
-        bounds.max = {std::max(bounds.max.x, point.x), std::max(bounds.max.y, point.y)};
-    }
+    for (Vec2 point : points) bounds = bounds.With({point, point});
     float half = std::max(startWidth, endWidth) / 2;
     bounds = {bounds.min - Vec2{half, half}, bounds.max + Vec2{half, half}};
     return worldSpace ? bounds : BoundsIn(Owner().ToWorld(), bounds);

@@ -19,10 +19,7 @@ static Rect RectOf(const Object& object) {
 Rect MeshRenderer::WorldBounds() const {
     Rect bounds = RectOf(Owner());
     if (!corners.empty()) bounds = {corners.front().place, corners.front().place};
-    for (const MeshCorner& corner : corners) {
-        bounds.min = {std::min(bounds.min.x, corner.place.x), std::min(bounds.min.y, corner.place.y)};
-        bounds.max = {std::max(bounds.max.x, corner.place.x), std::max(bounds.max.y, corner.place.y)};
-    }
+    for (const MeshCorner& corner : corners) bounds = bounds.With({corner.place, corner.place});
     return BoundsIn(Owner().ToWorld(), bounds);
 }
 
@@ -30,7 +27,7 @@ void MeshRenderer::Draw(Batch& batch) {
     Rect rect = RectOf(Owner());
     const std::vector<MeshCorner> rectCorners = {
         {rect.min, {0, 0}}, {{rect.max.x, rect.min.y}, {1, 0}}, {rect.max, {1, 1}}, {{rect.min.x, rect.max.y}, {0, 1}}};
-    const std::vector<int> rectTriangles = {0, 1, 2, 0, 2, 3};
+    static const std::vector<int> rectTriangles = {0, 1, 2, 0, 2, 3};
     const auto& shape = corners.empty() ? rectCorners : corners;
     const auto& order = corners.empty() ? rectTriangles : triangles;
 

@@ -112,9 +112,7 @@ Rect ParticleSystem::WorldBounds() const {
     Rect bounds{particles.front().place, particles.front().place};
     for (const Particle& particle : particles) {
         Vec2 half = Vec2{particle.size, particle.size} * 0.75f;
-        Vec2 min = particle.place - half, max = particle.place + half;
-        bounds.min = {std::min(bounds.min.x, min.x), std::min(bounds.min.y, min.y)};
-        bounds.max = {std::max(bounds.max.x, max.x), std::max(bounds.max.y, max.y)};
+        bounds = bounds.With({particle.place - half, particle.place + half});
     }
     return worldSpace ? bounds : BoundsIn(Owner().ToWorld(), bounds);
 }

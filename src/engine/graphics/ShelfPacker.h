@@ -19,7 +19,6 @@ public:
 
     std::optional<Place> Add(int width, int height);
     void Remove(Place place, int width);
-    bool Empty() const { return shelves.size() == 1 && IsEmpty(shelves.front()); }
 
 private:
     struct Span {

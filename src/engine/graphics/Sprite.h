@@ -30,7 +30,7 @@ struct SpriteData {
     // In world units.
     Vec2 Size() const { return pixels / pixelsPerUnit; }
     // Around the pivot.
-    Rect Bounds() const { return {-(Size() * pivot), Size() * (Vec2{1, 1} - pivot)}; }
+    Rect Bounds() const { return Rect::Around(pivot, Size()); }
 };
 
 // A picture to draw with. A small value to pass around: copies share one record, and two sprites are equal only if

@@ -6,8 +6,7 @@ static const Register<SpriteRenderer> known;
 
 Rect SpriteRenderer::LocalBounds() const {
     if (!sprite) return {};
-    if (size == Vec2{}) return sprite->Bounds();
-    return {-(size * sprite->pivot), size * (Vec2{1, 1} - sprite->pivot)};
+    return Rect::Around(sprite->pivot, size == Vec2{} ? sprite->Size() : size);
 }
 
 void SpriteRenderer::Draw(Batch& batch) {

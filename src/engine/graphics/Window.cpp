@@ -30,18 +30,6 @@ Window::~Window() {
     SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
-int Window::Width() const {
-    int width = 0;
-    SDL_GetWindowSize(window.get(), &width, nullptr);
-    return width;
-}
-
-int Window::Height() const {
-    int height = 0;
-    SDL_GetWindowSize(window.get(), nullptr, &height);
-    return height;
-}
-
 int Window::PixelWidth() const {
     int width = 0;
     SDL_GL_GetDrawableSize(window.get(), &width, nullptr);

@@ -15,14 +15,12 @@ public:
     Window(const Window&) = delete;
     Window& operator=(const Window&) = delete;
 
-    // In the units of the mouse; on a fine screen one of them is several pixels.
-    int Width() const;
-    int Height() const;
     int PixelWidth() const;
     int PixelHeight() const;
 
     bool FullScreen() const;
     void SetFullScreen(bool on);
+    // In the units of the mouse; on a fine screen one of them is several pixels.
     void SetSize(int width, int height);
 
     // Shows what was drawn.

@@ -20,7 +20,7 @@ void Content::AddFolder(const fs::path& folder) {
     std::error_code error;
     for (const auto& entry : fs::recursive_directory_iterator(folder, error)) {
         if (!entry.is_regular_file()) continue;
-        std::string address = fs::relative(entry.path(), folder).replace_extension().generic_string();
+        std::string address = entry.path().lexically_relative(folder).replace_extension().generic_string();
         files[address] = entry.path();
     }
 }

@@ -40,7 +40,7 @@ private:
 
     template <class V> void Read(pugi::xml_node node, const char* name, V& value) {
         if (auto attribute = node.attribute(name))
-            XmlSource::ReadWord(node, name, attribute.value(), static_cast<const TextType&>(TypeOf<V>()), &value);
+            XmlSource::ReadWord(node, name, attribute.value(), TextTypeOf<V>(), &value);
     }
 
     std::vector<Made> made;

@@ -3,11 +3,9 @@
 #include <ft2build.h>
 #include FT_FREETYPE_H
 
-#include <fstream>
-#include <iterator>
-
 #include "engine/fields/JsonFields.h"
 #include "engine/platform/Log.h"
+#include "engine/storage/Files.h"
 
 namespace engine {
 namespace {
@@ -35,9 +33,9 @@ struct FontList {
 };
 
 FontList ReadList(const std::string& path) {
-    std::ifstream file(path, std::ios::binary);
-    if (!file) throw DataError(path, 0, "can't be read");
-    FontList list = ReadJson<FontList>(std::string(std::istreambuf_iterator(file), {}), path);
+    auto text = ReadFile(path);
+    if (!text) throw DataError(path, 0, "can't be read");
+    FontList list = ReadJson<FontList>(*text, path);
     if (list.fonts.empty()) throw DataError(path, 0, "lists no font");
     return list;
 }

@@ -1,7 +1,7 @@
 #include "foundation/dialogs/WrongOrientationCanvas.h"
 
-#include "engine/graphics/Display.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/widgets/PortraitPlace.h"
 
 namespace game {
 
@@ -16,9 +16,6 @@ void WrongOrientationCanvas::Start() {
     Owner().Destroy();
 }
 
-void WrongOrientationCanvas::Update() {
-    engine::Vec2 window = GetWorld().Get<engine::Display>().Size();
-    infoInstance->SetActive(window.x < window.y);
-}
+void WrongOrientationCanvas::Update() { infoInstance->SetActive(PortraitPlace::IsPortrait(GetWorld())); }
 
 } // namespace game

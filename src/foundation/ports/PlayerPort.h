@@ -25,6 +25,13 @@ struct PlayerPort : engine::Service {
     // To the server, together with the language.
     std::function<void()> sendSettings = [] {};
 
+    // Changes one of them; it still has to be sent.
+    template <class Value> void Change(Value Settings::*setting, Value value) {
+        Settings settings = readSettings();
+        settings.*setting = value;
+        writeSettings(settings);
+    }
+
 private:
     Settings kept;
 };

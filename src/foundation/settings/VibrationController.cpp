@@ -11,9 +11,7 @@ bool VibrationController::VibrationEnabled() { return PlayerPort::Instance().rea
 
 void VibrationController::SetVibrationState(bool enabled) {
     auto& player = PlayerPort::Instance();
-    auto settings = player.readSettings();
-    settings.vibrationEnabled = enabled;
-    player.writeSettings(settings);
+    player.Change(&PlayerPort::Settings::vibrationEnabled, enabled);
     player.sendSettings();
     Vibrate({0, 200});
 }

@@ -137,33 +137,25 @@ bool SoundSheduler::MusicIsPlaying(std::string_view soundName) const {
 // --- the player's choice
 
 void SoundSheduler::SetSoundsState(bool enabled) {
-    auto settings = Settings();
-    settings.soundEnabled = enabled;
-    PlayerPort::Instance().writeSettings(settings);
+    PlayerPort::Instance().Change(&PlayerPort::Settings::soundEnabled, enabled);
     SendUserSettings();
 }
 
 void SoundSheduler::SetMusicState(bool enabled) {
-    auto settings = Settings();
-    if (settings.musicEnabled == enabled) return;
-    settings.musicEnabled = enabled;
-    PlayerPort::Instance().writeSettings(settings);
+    if (Settings().musicEnabled == enabled) return;
+    PlayerPort::Instance().Change(&PlayerPort::Settings::musicEnabled, enabled);
     SendUserSettings();
     ResumeOrPauseMusic(enabled && applicationOnFocus);
 }
 
 void SoundSheduler::SetSoundsVolume(float volume) {
-    auto settings = Settings();
-    settings.soundVolume = volume;
-    PlayerPort::Instance().writeSettings(settings);
+    PlayerPort::Instance().Change(&PlayerPort::Settings::soundVolume, volume);
     SendUserSettingsSoon();
 }
 
 void SoundSheduler::SetMusicVolume(float volume) {
     if (ambientAudioSource) ambientAudioSource->Voice().SetVolume(ambientAudioVolume * volume);
-    auto settings = Settings();
-    settings.musicVolume = volume;
-    PlayerPort::Instance().writeSettings(settings);
+    PlayerPort::Instance().Change(&PlayerPort::Settings::musicVolume, volume);
     SendUserSettingsSoon();
 }
 

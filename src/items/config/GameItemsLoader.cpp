@@ -55,6 +55,7 @@ void GameItemsLoader::FillItemsCache(const std::vector<GameItem>& items, Progres
     loadingProgress = std::move(progress);
     fillComplete = std::move(complete);
     fillItemsCount = items.size();
+    arrivedCount = 0;
     animatedProgress = 0;
     showLoadingProgress = false;
     arrivals.clear();
@@ -77,7 +78,7 @@ void GameItemsLoader::Store(GameItem gameItem) {
 }
 
 void GameItemsLoader::TakeArrivals() {
-    std::erase_if(arrivals, [this](const Arrival& arrival) {
+    arrivedCount += std::erase_if(arrivals, [this](const Arrival& arrival) {
         showLoadingProgress |= arrival.download.Size() > 0 && arrival.download.Progress() > 0;
         if (!arrival.download.IsDone()) return false;
         if (arrival.download.HasFailed())
@@ -91,7 +92,7 @@ void GameItemsLoader::TakeArrivals() {
 float GameItemsLoader::FillProgress() const {
     constexpr float Download = 0.99f; // the rest is reading what came
     if (arrivals.empty()) return 1;
-    float sum = 0;
+    auto sum = static_cast<float>(arrivedCount);
     for (const Arrival& arrival : arrivals) sum += arrival.download.Progress() * Download;
     return sum / static_cast<float>(fillItemsCount);
 }

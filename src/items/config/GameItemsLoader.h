@@ -50,6 +50,7 @@ private:
     Progress loadingProgress;
     std::function<void()> fillComplete;
     size_t fillItemsCount = 0;
+    size_t arrivedCount = 0;
     float animatedProgress = 0;
     bool showLoadingProgress = false;
 };

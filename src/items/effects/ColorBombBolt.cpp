@@ -1,6 +1,6 @@
 #include "items/effects/ColorBombBolt.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 #include "items/config/GameConfiguration.h"
 #include "items/deformations/ViewDeformationController.h"
 #include "items/effects/ColorBombLight.h"

@@ -1,6 +1,6 @@
 #include "items/obstacles/BulbsPicture.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 #include "items/config/GameConfiguration.h"
 #include "items/flights/GoalFlights.h"
 

@@ -1,8 +1,8 @@
 #include "items/obstacles/ColumnPicture.h"
 
 #include "engine/scenes/Cloner.h"
+#include "foundation/sound/AnySound.h"
 #include "foundation/sound/SoundSheduler.h"
-#include "items/ItemSounds.h"
 #include "items/flights/GoalFlights.h"
 
 namespace game {

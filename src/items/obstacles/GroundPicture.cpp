@@ -1,6 +1,6 @@
 #include "items/obstacles/GroundPicture.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 
 namespace game {
 

@@ -4,8 +4,8 @@
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/physics/Hinge.h"
 #include "engine/scenes/Cloner.h"
+#include "foundation/sound/AnySound.h"
 #include "foundation/sound/SoundSheduler.h"
-#include "items/ItemSounds.h"
 #include "items/config/GameConfiguration.h"
 
 namespace game {

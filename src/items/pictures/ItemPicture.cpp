@@ -1,7 +1,7 @@
 #include "items/pictures/ItemPicture.h"
 
+#include "foundation/sound/AnySound.h"
 #include "foundation/tweens/TweenUtil.h"
-#include "items/ItemSounds.h"
 #include "items/deformations/ViewDeformationController.h"
 #include "items/effects/ItemBrokenEffect.h"
 #include "items/flights/GoalFlights.h"

@@ -1,6 +1,6 @@
 #include "items/pictures/LivesComponent.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 #include "items/effects/ItemBrokenEffect.h"
 
 namespace game {

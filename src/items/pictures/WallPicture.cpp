@@ -1,6 +1,6 @@
 #include "items/pictures/WallPicture.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 #include "items/effects/ItemBrokenEffect.h"
 
 namespace game {
@@ -11,13 +11,14 @@ void WallPicture::Init(WallData& wall) {
     bool upright = wall.cell1yIndex == wall.cell2yIndex;
     Owner().SetLocalPosition(wall.position);
     Owner().SetLocalRotation(upright ? 90 : 0);
-    cell = Owner().GetInParents<ItemViews>()->Field().Data().GetCellByCoords(wall.cell1xIndex, wall.cell1yIndex);
+    views = Owner().GetInParents<ItemViews>();
+    cell = views->Field().Data().GetCellByCoords(wall.cell1xIndex, wall.cell1yIndex);
     drawable = Owner().GetBelow<engine::Drawable>();
     Update();
 }
 
 void WallPicture::Update() {
-    if (drawable) drawable->color.a = Owner().GetInParents<ItemViews>()->Appearance(*cell);
+    if (drawable) drawable->color.a = views->Appearance(*cell);
 }
 
 void WallPicture::Die() {

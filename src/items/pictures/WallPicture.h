@@ -24,6 +24,7 @@ public:
     }
 
 private:
+    const ItemViews* views = nullptr;
     const CellData* cell = nullptr; // it appears with this one
     engine::Ref<engine::Drawable> drawable;
 };

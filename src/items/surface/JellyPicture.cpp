@@ -1,6 +1,6 @@
 #include "items/surface/JellyPicture.h"
 
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 #include "items/surface/Ripples.h"
 #include "items/surface/SurfaceTile.h"
 

@@ -13,7 +13,7 @@ void CoinFlights::Awake() {
 }
 
 void CoinFlights::Fly(engine::Vec2 from, engine::Vec2 startScale, std::function<void()> landed) {
-    engine::Vec2 target = goalsContent->ToWorld() * goalsContent->LocalRect().Center();
+    engine::Vec2 target = goalsContent->Center();
     goals->GetGoalPosition(GameItem::Coin, ItemColor::None, target);
     flyCoinsPoolManager.GetObjectInstance().Fly(from, target, startScale, [this, landed = std::move(landed)] {
         PlayCoinsSound();

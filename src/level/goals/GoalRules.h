@@ -11,5 +11,9 @@ Goal GoalKey(GameItem gameItem, ItemColor itemColor);
 
 // A goal without a number wants all that the level has of its kind.
 int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal);
+// How many pieces a goal asks for.
+inline int WantedPieces(const GameFieldSaveData& level, const LevelGoal& goal) {
+    return goal.count ? goal.count : CountPieces(level, goal);
+}
 
 } // namespace game

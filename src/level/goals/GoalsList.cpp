@@ -20,7 +20,7 @@ void GoalsList::SetupGoals(const GameFieldSaveData& level) {
     ClearGoals();
     for (const LevelGoal& goal : level.levelGoals.goals) {
         bonusLevel |= goal.gameItem == GameItem::Coin;
-        AddGoal({goal.gameItem, goal.color}, goal.count ? goal.count : CountPieces(level, goal));
+        AddGoal({goal.gameItem, goal.color}, WantedPieces(level, goal));
     }
 }
 

@@ -72,10 +72,7 @@ void GoalsListItem::Show() {
     ShowCount();
 }
 
-engine::Vec2 GoalsListItem::IconPosition() const {
-    const engine::Object& object = icon->Owner();
-    return object.ToWorld() * object.LocalRect().Center();
-}
+engine::Vec2 GoalsListItem::IconPosition() const { return icon->Owner().Center(); }
 
 void GoalsListItem::FlyToGoal(GoalsListItem& mainGoal) {
     static const engine::Curve Progress("0:0:0 0.25:-0.04:0 1:1:0");

@@ -5,6 +5,7 @@
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/MetaDataUtils.h"
 #include "playerdata/apicore/RandomExtension.h"
+#include "playerdata/apicore/RulesFixture.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/XMLUtil.h"
@@ -15,22 +16,7 @@ namespace {
 using namespace game;
 using testing::ElementsAre;
 
-constexpr int64_t now = 1'741'176'000'000; // Wednesday 2025-03-05 12:00
-constexpr int64_t minute = 60'000;
-
-class Rules : public testing::Test {
-protected:
-    Rules() {
-        TimeUtil::SetUtcSource([] { return now; });
-        RandomExtension::Seed(1);
-    }
-    ~Rules() override {
-        TimeUtil::SetUtcSource({});
-        XMLUtil::ClearCache();
-    }
-
-    UserData player;
-};
+class Rules : public RulesFixture {};
 
 TEST_F(Rules, TheClockFollowsThePlayersTimeLapse) {
     EXPECT_EQ(TimeUtil::TimeNowString(player), "2025-03-05T12:00:00");

@@ -64,7 +64,6 @@ void PointerEvents::Follow(const Pointer& pointer, Hand& hand) {
         Hold& hold = hand.holds[button];
         event.button = button;
         if (state.pressed) Press(hold, event);
-        event.screenStart = hold.start;
         if ((state.held || state.released) && !state.pressed && pointer.moved != Vec2{}) Drag(hold, event);
         if (state.released) Release(hold, event, pointer.canceled);
     }

@@ -12,8 +12,7 @@ struct PointerEvent {
     int button = 0; // 0 left or the finger, 1 right, 2 middle
     Vec2 position;  // in the world
     Vec2 screenPosition;
-    Vec2 delta;       // on the screen, since the last event of this kind
-    Vec2 screenStart; // where the button went down
+    Vec2 delta; // on the screen, since the last event of this kind
     Vec2 wheel;
     Object* target = nullptr; // the element under the pointer
 };

@@ -1,4 +1,4 @@
-#include "items/ItemSounds.h"
+#include "foundation/sound/AnySound.h"
 
 #include "foundation/sound/SoundSheduler.h"
 
