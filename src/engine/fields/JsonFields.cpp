@@ -71,7 +71,7 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
             return;
         }
         case Shape::Json:
-            out += static_cast<const Json*>(value)->dump(-1, ' ', false, Json::error_handler_t::replace);
+            out += static_cast<const JsonText*>(value)->text;
             return;
     }
 }
@@ -84,7 +84,7 @@ void WriteJsonValue(const ValueType& type, const void* value, std::string& out, 
 
 void ReadJsonValue(const ValueType& type, void* value, const Json& json, const std::string& path) {
     if (type.shape == Shape::Json) {
-        *static_cast<Json*>(value) = json;
+        static_cast<JsonText*>(value)->text = json.dump(-1, ' ', false, Json::error_handler_t::replace);
         return;
     }
     if (type.shape == Shape::Optional) {

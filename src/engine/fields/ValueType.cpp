@@ -192,6 +192,4 @@ void EnumType::ToJson(const void* value, std::string& out, bool enumNames) const
     PrintNumber(*static_cast<const int*>(value), out);
 }
 
-void JsonType::Copy(void* to, const void* from) const { *static_cast<Json*>(to) = *static_cast<const Json*>(from); }
-
 } // namespace engine

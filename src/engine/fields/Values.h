@@ -20,6 +20,7 @@ template <class V> const TextType& TextTypeOf() { return static_cast<const TextT
 
 template <class V, class Base> class CopyType : public Base {
 public:
+    using Base::Base;
     void Copy(void* to, const void* from) const override { *static_cast<V*>(to) = *static_cast<const V*>(from); }
 };
 
@@ -69,10 +70,16 @@ public:
     void ToText(const void* value, std::string& out) const override { PrintWord(*static_cast<const V*>(value), out); }
 };
 
-class JsonType : public ValueType {
+// A piece of a JSON document that is kept as it is, for whoever knows what it means.
+struct JsonText {
+    std::string text = "null";
+
+    bool operator==(const JsonText&) const = default;
+};
+
+class JsonType : public CopyType<JsonText, ValueType> {
 public:
-    JsonType() : ValueType(Shape::Json) {}
-    void Copy(void* to, const void* from) const override;
+    JsonType() : CopyType(Shape::Json) {}
 };
 
 // What a record's `Fields` is called with. The tables of base classes are listed by calling `Base::Fields(v)` first.
@@ -231,7 +238,7 @@ template <class V> struct TypeFinder {
             return EnumType(NamesOf(V{}));
         else if constexpr (std::is_same_v<V, std::string>)
             return StringType();
-        else if constexpr (std::is_same_v<V, Json>)
+        else if constexpr (std::is_same_v<V, JsonText>)
             return JsonType();
         else if constexpr (HasFields<V>)
             return RecordTypeOf<V>();
@@ -260,3 +267,8 @@ template <class V> const ValueType& TypeOf() {
 template <HasFields T> const RecordType& RecordOf() { return static_cast<const RecordType&>(TypeOf<T>()); }
 
 } // namespace engine
+
+// Describing a large record takes the compiler seconds. With the first line behind its type, outside all namespaces, a
+// header leaves that to the one .cpp file that has the second.
+#define DESCRIBED_ELSEWHERE(Type) extern template const engine::ValueType& engine::TypeOf<Type>();
+#define DESCRIBED_HERE(Type) template const engine::ValueType& engine::TypeOf<Type>();

@@ -26,7 +26,7 @@ static std::string LoadXml(engine::World& world, const PlayerDataPorts::RequestF
     APIMessage reply;
     std::string address = fields.empty() ? "" : AddressOf(fields.front().second);
     reply.code = content.Has(address) ? APIMessageCodes::OK : APIMessageCodes::NO_INTERNET_CONNECTION;
-    if (reply.Succeeded()) reply.content = content.ReadText(address);
+    if (reply.Succeeded()) reply.SetContent(content.ReadText(address));
     return engine::WriteJson(reply);
 }
 

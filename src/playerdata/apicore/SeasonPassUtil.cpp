@@ -1,5 +1,7 @@
 #include "playerdata/apicore/SeasonPassUtil.h"
 
+#include <utility>
+
 #include "playerdata/apicore/GiveRewards.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/XMLUtil.h"

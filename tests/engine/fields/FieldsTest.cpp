@@ -50,7 +50,7 @@ struct Basket {
     std::vector<Seed> seeds;
     std::map<Fruit, int> counts;
     std::vector<std::shared_ptr<Rule>> rules;
-    Json any;
+    JsonText any;
 
     template <class V> static void Fields(V& v) {
         v("name", &Basket::name);
@@ -74,7 +74,7 @@ TEST(Json, KeepsOrderNullsAndShortFloats) {
     basket.weight = 1.99f;
     basket.seeds = {{1}, {2}};
     basket.counts = {{Fruit::Pear, 2}};
-    basket.any = Json::parse(R"({"z":1,"a":[null]})");
+    basket.any.text = R"({"z":1,"a":[null]})";
     std::string text = WriteJson(basket);
     EXPECT_EQ(text, R"({"name":"Ж\"\n","fruit":6,"weight":1.99,"born":0,"ripe":false,"seed":null,"hash":null,)"
                     R"("seeds":[{"size":1},{"size":2}],"counts":{"Pear":2},"rules":[],"any":{"z":1,"a":[null]}})");

@@ -3,9 +3,8 @@
 namespace game {
 
 std::string APIMessage::ContentText() const {
-    if (content.is_null()) return {};
-    if (content.is_string()) return content.get<std::string>();
-    return engine::WriteJson(content);
+    if (content.text == "null") return {};
+    return content.text.starts_with('"') ? engine::ReadJson<std::string>(content.text, "Content") : content.text;
 }
 
 } // namespace game

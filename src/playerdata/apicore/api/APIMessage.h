@@ -1,6 +1,5 @@
 #pragma once
 
-#include <nlohmann/json.hpp>
 #include <optional>
 
 #include "engine/fields/JsonFields.h"
@@ -20,7 +19,7 @@ struct APIReply {
 
 // The envelope of a reply. What its content is, the request decides.
 struct APIMessage : APIReply {
-    engine::Json content;
+    engine::JsonText content;
 
     // The content as text: a JSON string as its characters, anything else as its JSON.
     std::string ContentText() const;
@@ -28,14 +27,12 @@ struct APIMessage : APIReply {
     // Servers send a record nested, or as a string that holds its JSON: both read alike. Throws DataError,
     // also when there is no content: an empty record would pass for a new player.
     template <class T> T ReadContent() const {
-        if (content.is_null()) throw engine::DataError("Content", 0, "is missing");
-        if (content.is_string()) return engine::ReadJson<T>(content.get_ref<const std::string&>(), "Content");
-        T value{};
-        engine::ReadJsonValue(engine::TypeOf<T>(), &value, content, "Content");
-        return value;
+        std::string text = ContentText();
+        if (text.empty()) throw engine::DataError("Content", 0, "is missing");
+        return engine::ReadJson<T>(text, "Content");
     }
 
-    template <class T> void SetContent(const T& value) { content = engine::Json::parse(engine::WriteJson(value)); }
+    template <class T> void SetContent(const T& value) { content.text = engine::WriteJson(value); }
 
     template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
@@ -53,3 +50,6 @@ template <class Part> void Replace(std::vector<Part>& current, const std::option
 }
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::APIReply)
+DESCRIBED_ELSEWHERE(game::APIMessage)

@@ -38,3 +38,7 @@ struct EventRewardsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::EventEntitiesData)
+DESCRIBED_ELSEWHERE(game::EventRewardsDataItem)
+DESCRIBED_ELSEWHERE(game::EventRewardsData)

@@ -113,3 +113,10 @@ struct APILoadCompetitionDataMessage : APIReply {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::APIStartLevelMessage)
+DESCRIBED_ELSEWHERE(game::APILevelCompleteMessage)
+DESCRIBED_ELSEWHERE(game::APILevelDowngradeMessage)
+DESCRIBED_ELSEWHERE(game::APIMetaSeenMessage)
+DESCRIBED_ELSEWHERE(game::APICompetitionData)
+DESCRIBED_ELSEWHERE(game::APILoadCompetitionDataMessage)

@@ -139,3 +139,13 @@ struct APIWheelRewardMessage : APIRewardMessage {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::APITakeDailyBonusMessage)
+DESCRIBED_ELSEWHERE(game::APIRollFortuneWheelMessage)
+DESCRIBED_ELSEWHERE(game::APITakeCupsRewardMessage)
+DESCRIBED_ELSEWHERE(game::APITakeEventRewardMessage)
+DESCRIBED_ELSEWHERE(game::APITakeMoneyEventRewardMessage)
+DESCRIBED_ELSEWHERE(game::APITakeSeasonPassRewardMessage)
+DESCRIBED_ELSEWHERE(game::APIChestLevelsUnlockMessage)
+DESCRIBED_ELSEWHERE(game::APIRewardMessage)
+DESCRIBED_ELSEWHERE(game::APIWheelRewardMessage)

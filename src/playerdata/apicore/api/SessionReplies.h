@@ -80,3 +80,10 @@ struct APIFacebookDataRemoveMessage {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::APILoginMessage)
+DESCRIBED_ELSEWHERE(game::APISaveStateMessage)
+DESCRIBED_ELSEWHERE(game::APIEventActivateMessage)
+DESCRIBED_ELSEWHERE(game::APIEventLeaderboardDataMessage)
+DESCRIBED_ELSEWHERE(game::APIUpdateSettingsMessage)
+DESCRIBED_ELSEWHERE(game::APIFacebookDataRemoveMessage)

@@ -80,3 +80,8 @@ struct APIBuyLiveMessage : APIReply {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::APIOffersUpdateMessage)
+DESCRIBED_ELSEWHERE(game::APIPurchaseMessage)
+DESCRIBED_ELSEWHERE(game::APIBuyBoostersMessage)
+DESCRIBED_ELSEWHERE(game::APIBuyLiveMessage)

@@ -33,3 +33,6 @@ struct BankData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::BankDataItem)
+DESCRIBED_ELSEWHERE(game::BankData)

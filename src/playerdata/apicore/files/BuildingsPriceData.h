@@ -21,3 +21,6 @@ struct BuildingsPriceData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::LevelPriceData)
+DESCRIBED_ELSEWHERE(game::BuildingsPriceData)

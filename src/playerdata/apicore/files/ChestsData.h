@@ -26,3 +26,6 @@ struct ChestsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::ChestData)
+DESCRIBED_ELSEWHERE(game::ChestsData)

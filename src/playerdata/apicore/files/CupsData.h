@@ -47,3 +47,9 @@ struct CupsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::CupData)
+DESCRIBED_ELSEWHERE(game::CupsUsualData)
+DESCRIBED_ELSEWHERE(game::LoopingData)
+DESCRIBED_ELSEWHERE(game::CupsLoopingData)
+DESCRIBED_ELSEWHERE(game::CupsData)

@@ -29,3 +29,7 @@ struct DailyBonusData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::DailyBonusItemContent)
+DESCRIBED_ELSEWHERE(game::DailyBonusItem)
+DESCRIBED_ELSEWHERE(game::DailyBonusData)

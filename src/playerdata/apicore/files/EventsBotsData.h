@@ -54,3 +54,7 @@ struct EventsBotsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::Bot)
+DESCRIBED_ELSEWHERE(game::EventBots)
+DESCRIBED_ELSEWHERE(game::EventsBotsData)

@@ -82,3 +82,9 @@ struct EventsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::EventSchedule)
+DESCRIBED_ELSEWHERE(game::ActiveDuration)
+DESCRIBED_ELSEWHERE(game::EventRewards)
+DESCRIBED_ELSEWHERE(game::EventData)
+DESCRIBED_ELSEWHERE(game::EventsData)

@@ -34,3 +34,7 @@ struct FortuneWheelsRewardsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::FortuneWheelsRewardPackItem)
+DESCRIBED_ELSEWHERE(game::FortuneWheelsRewardPack)
+DESCRIBED_ELSEWHERE(game::FortuneWheelsRewardsData)

@@ -13,3 +13,5 @@ struct MaxMetaLevelData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::MaxMetaLevelData)

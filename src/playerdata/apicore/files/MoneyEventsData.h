@@ -49,3 +49,8 @@ struct MoneyEventsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::MoneyEventSchedule)
+DESCRIBED_ELSEWHERE(game::MoneyEventRewards)
+DESCRIBED_ELSEWHERE(game::MoneyEventData)
+DESCRIBED_ELSEWHERE(game::MoneyEventsData)

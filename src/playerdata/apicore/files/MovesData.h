@@ -31,3 +31,6 @@ struct MovesData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::MoveData)
+DESCRIBED_ELSEWHERE(game::MovesData)

@@ -126,3 +126,6 @@ struct OffersData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::Offer)
+DESCRIBED_ELSEWHERE(game::OffersData)

@@ -35,3 +35,7 @@ struct SeasonPassData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::SeasonPassReward)
+DESCRIBED_ELSEWHERE(game::SeasonPassRewards)
+DESCRIBED_ELSEWHERE(game::SeasonPassData)

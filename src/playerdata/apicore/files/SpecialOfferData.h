@@ -30,3 +30,6 @@ struct SpecialOfferData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::SpecialOfferItem)
+DESCRIBED_ELSEWHERE(game::SpecialOfferData)

@@ -66,3 +66,10 @@ struct FileVersionsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::XMLVersionsData)
+DESCRIBED_ELSEWHERE(game::LocationVersion)
+DESCRIBED_ELSEWHERE(game::BundleInfo)
+DESCRIBED_ELSEWHERE(game::BundleVersionsData)
+DESCRIBED_ELSEWHERE(game::FileVersion)
+DESCRIBED_ELSEWHERE(game::FileVersionsData)

@@ -41,3 +41,6 @@ struct UserDataLeaderBoard {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserDataEventLeaderBoard)
+DESCRIBED_ELSEWHERE(game::UserDataLeaderBoard)

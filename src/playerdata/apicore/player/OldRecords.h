@@ -40,3 +40,7 @@ struct LevelHistoryData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserSettingsOldFormat)
+DESCRIBED_ELSEWHERE(game::UserSleepTimersData)
+DESCRIBED_ELSEWHERE(game::LevelHistoryData)

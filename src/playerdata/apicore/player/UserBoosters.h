@@ -59,3 +59,5 @@ struct UserBoosters {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserBoosters)

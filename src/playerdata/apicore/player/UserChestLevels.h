@@ -64,3 +64,6 @@ struct UserChestLevels {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::ChestsRewardsData)
+DESCRIBED_ELSEWHERE(game::UserChestLevels)

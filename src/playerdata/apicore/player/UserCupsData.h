@@ -25,3 +25,5 @@ struct UserCupsData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserCupsData)

@@ -26,3 +26,5 @@ struct UserDailyBonus {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserDailyBonus)

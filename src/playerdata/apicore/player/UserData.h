@@ -92,3 +92,5 @@ struct UserData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserData)

@@ -53,3 +53,6 @@ struct UserEventData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserEventOpponentData)
+DESCRIBED_ELSEWHERE(game::UserEventData)

@@ -37,3 +37,6 @@ struct UserMoneyEvents {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserEvents)
+DESCRIBED_ELSEWHERE(game::UserMoneyEvents)

@@ -22,3 +22,5 @@ struct UserFortuneWheel {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserFortuneWheel)

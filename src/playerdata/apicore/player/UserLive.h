@@ -26,3 +26,5 @@ struct UserLive {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserLive)

@@ -26,3 +26,5 @@ struct UserMetaGameData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserMetaGameData)

@@ -22,3 +22,5 @@ struct UserMoneyEventData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserMoneyEventData)

@@ -47,3 +47,5 @@ struct UserOffer {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserOffer)

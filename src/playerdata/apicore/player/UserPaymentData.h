@@ -36,3 +36,5 @@ struct UserPaymentData {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserPaymentData)

@@ -47,3 +47,5 @@ struct UserSeasonPass {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserSeasonPass)

@@ -32,3 +32,5 @@ struct UserSettings {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserSettings)

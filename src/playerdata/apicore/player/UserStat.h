@@ -41,3 +41,5 @@ struct UserStat {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserStat)

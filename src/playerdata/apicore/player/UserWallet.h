@@ -23,3 +23,5 @@ struct UserWallet {
 };
 
 } // namespace game
+
+DESCRIBED_ELSEWHERE(game::UserWallet)
