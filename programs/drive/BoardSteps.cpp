@@ -38,8 +38,8 @@ static const Command board("board", "FILE [now]: the first part of a level file,
                                world.Get<Scenes>().Load("BoardTest");
                                driver.Wait(0.05f);
                                bool filled = false;
-                               game::GameItemsLoader::Instance()->FillItemsCache(level.GetExistedItems(), {},
-                                                                                 [&] { filled = true; });
+                               game::GameItemsLoader::Instance().FillItemsCache(level.GetExistedItems(), {},
+                                                                                [&] { filled = true; });
                                driver.WaitUntil([&] { return filled; }, 10, "its pictures didn't come");
 
                                auto& field = *world.Find<game::GameField>();

@@ -24,10 +24,25 @@ World::World(Mode mode, uint64_t seed) : random(seed), mode(mode), outer(current
 World::~World() {
     root->DestroyNow();
     shelf->DestroyNow();
-    while (!services.empty()) services.pop_back(); // the last one made may use those before it
+    while (!services.empty()) { // the last one made may use those before it
+        std::ranges::replace(servicesByNumber, services.back().get(), nullptr);
+        services.pop_back();
+    }
     buried.clear();
     buriedComponents.clear();
     if (current == this) current = outer;
+}
+
+int NextServiceNumber() {
+    static int last = -1;
+    return ++last;
+}
+
+void World::Keep(std::unique_ptr<Service> service, int number) {
+    if (static_cast<size_t>(number) >= servicesByNumber.size()) servicesByNumber.resize(number + 1);
+    Service* replaced = std::exchange(servicesByNumber[number], service.get());
+    services.push_back(std::move(service));
+    std::erase_if(services, [&](const auto& known) { return known.get() == replaced; });
 }
 
 // --- a frame

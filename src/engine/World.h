@@ -102,6 +102,7 @@ private:
     friend void Destroy(Component&, float);
     friend void DestroyNow(Component&);
 
+    void Keep(std::unique_ptr<Service> service, int number);
     void TreeChanged() { ++treeVersion; }
     void AwaitStart(Component& component) { starting.emplace_back(component); }
     void Bury(std::unique_ptr<Object> object) { buried.push_back(std::move(object)); }
@@ -122,8 +123,9 @@ private:
 
     Mode mode;
     Signal<> phases[5];
-    World* outer; // the world that was current before
-    std::vector<std::pair<const void*, std::unique_ptr<Service>>> services;
+    World* outer;                                   // the world that was current before
+    std::vector<std::unique_ptr<Service>> services; // in the order in which they were made
+    std::vector<Service*> servicesByNumber;
     std::unique_ptr<Object> shelf;
     std::unique_ptr<Object> root;
     Ref<Object> persistent;
@@ -143,19 +145,20 @@ private:
     std::vector<std::unique_ptr<Component>> buriedComponents;
 };
 
-template <class T> inline const char ServiceKey = 0;
+// A number for each class of services.
+int NextServiceNumber();
+template <class T> inline const int ServiceNumber = NextServiceNumber();
 
 template <class T, class... Arguments> T& World::Provide(Arguments&&... arguments) {
     auto made = std::make_unique<T>(std::forward<Arguments>(arguments)...);
     T& service = *made;
-    std::erase_if(services, [](const auto& known) { return known.first == &ServiceKey<T>; });
-    services.emplace_back(&ServiceKey<T>, std::move(made));
+    Keep(std::move(made), ServiceNumber<T>);
     return service;
 }
 
 template <class T> T& World::Get() {
-    for (auto& [key, service] : services)
-        if (key == &ServiceKey<T>) return static_cast<T&>(*service);
+    auto number = static_cast<size_t>(ServiceNumber<T>);
+    if (number < servicesByNumber.size() && servicesByNumber[number]) return static_cast<T&>(*servicesByNumber[number]);
     if constexpr (std::is_constructible_v<T, World&>)
         return Provide<T>(*this);
     else

@@ -33,8 +33,7 @@ Object& ItemViews::Holder(const char* name) {
 }
 
 Object* ItemViews::MakePicture(GameItem kind, const char* holder) {
-    auto* loader = GameItemsLoader::Instance();
-    const Object* original = loader ? loader->LoadPrefab(kind) : nullptr;
+    const Object* original = GameItemsLoader::Instance().LoadPrefab(kind);
     return original ? &engine::Cloner::Copy(*original, &Holder(holder)) : nullptr;
 }
 

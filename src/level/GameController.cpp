@@ -115,9 +115,7 @@ void GameController::PlanEntrance() {
 
 void GameController::ShowGoals() { startGoals->SetActive(true); }
 
-void GameController::ShowMainUI() {
-    if (Screens* screens = Screens::Instance()) screens->ShowScreen(ScreenType::MainGame, true);
-}
+void GameController::ShowMainUI() { Screens::Instance().ShowScreen(ScreenType::MainGame, true); }
 
 void GameController::FieldAppearance() {
     for (const auto& field : gameFields) field->FieldAppearance(false);
@@ -205,7 +203,7 @@ bool GameController::End() {
 void GameController::LevelComplete() {
     if (!End()) return;
     if (LevelHandover::Instance().editorPlayMode)
-        Screens::Instance()->ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+        Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     else
         outcome->Won();
 }
@@ -236,12 +234,8 @@ void GameController::ShowGameOverWindow() {
     UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
 }
 
-void GameController::PlayGameMusic() {
-    if (auto* sounds = SoundSheduler::Instance()) sounds->PlayAmbientSound(Music);
-}
-void GameController::StopGameMusic() {
-    if (auto* sounds = SoundSheduler::Instance()) sounds->StopSound(Music);
-}
+void GameController::PlayGameMusic() { SoundSheduler::Instance().PlayAmbientSound(Music); }
+void GameController::StopGameMusic() { SoundSheduler::Instance().StopSound(Music); }
 
 // --- the screen around the board
 
@@ -252,9 +246,7 @@ void GameController::CollectCoin(engine::Vec2 from) {
 }
 
 void GameController::ShowWinStackDog() {
-    auto* screens = Screens::Instance();
-    if (auto* hud = screens ? screens->GetScreen<MainGameScreen>(ScreenType::MainGame) : nullptr)
-        hud->ShowWinStackDog();
+    if (auto* hud = Screens::Instance().GetScreen<MainGameScreen>(ScreenType::MainGame)) hud->ShowWinStackDog();
 }
 
 void GameController::ShowNoMovesHint() {

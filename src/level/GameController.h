@@ -2,6 +2,7 @@
 
 #include "board/GameField.h"
 #include "board/LevelContext.h"
+#include "foundation/base/Singleton.h"
 #include "items/LevelScreen.h"
 #include "level/events/EventsController.h"
 #include "level/flow/LevelOutcome.h"
@@ -17,10 +18,8 @@ namespace game {
 // passes on to whoever keeps the books: goals, score, live events, the player's counters.
 //
 // Parts stand below each other, 12 units apart; this object's own height decides which one is in view.
-class GameController : public engine::Component, public LevelContext, public LevelScreen {
+class GameController : public SceneController<GameController>, public LevelContext, public LevelScreen {
 public:
-    // Of the level scene; null elsewhere.
-    static GameController* Instance() { return instance.Get(); }
     static GameField* ActiveGameField();
 
     // --- the beginning
@@ -46,7 +45,6 @@ public:
     GoalsList& Goals() const { return *goalsList; }
     bool GoalsComplete() const { return goalsList->CurrentGoalsComplete(); }
 
-    void Awake() { instance = *this; }
     void Start();
     void Update();
     void OnDestroy() { StopGameMusic(); }
@@ -121,8 +119,6 @@ private:
     // False when the level has ended before.
     bool End();
     void ShowGameOverWindow();
-
-    static inline engine::Ref<GameController> instance;
 
     engine::Template gameFieldPrefab;
     engine::Ref<GoalsList> goalsList;

@@ -2,9 +2,8 @@
 
 #include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
-#include "playerdata/PlayerDataPorts.h"
-#include "playerdata/apicore/api/APIMessage.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/requests/Ask.h"
 
 namespace game {
 
@@ -54,27 +53,18 @@ void DataStorage::Store(const std::string& fileText, const std::string& fileName
     platform.preferences->Save();
 }
 
-// An error page or an unreadable answer must never be taken for a file.
-static std::string ContentOf(const std::string& reply) {
-    try {
-        auto message = engine::ReadJson<APIMessage>(reply, "load_xml");
-        return message.Succeeded() ? message.ContentText() : "";
-    } catch (const engine::DataError& error) {
-        engine::LogError(error.what());
-        return "";
-    }
-}
-
 void DataStorage::LoadFromServer(const std::string& fileName, TextCallback xmlLoaded, TextCallback xmlLoadedFail) {
-    PlayerDataPorts::RequestFields fields = {{"file_name", fileName},
-                                             {"version", BuildConfiguration::Instance().gameVersion}};
-    auto onReply = [xmlLoaded = std::move(xmlLoaded),
-                    xmlLoadedFail = std::move(xmlLoadedFail)](const std::string& reply) {
-        std::string text = ContentOf(reply);
-        if (text.empty()) return xmlLoadedFail(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
+    auto fail = [xmlLoadedFail = std::move(xmlLoadedFail)](const APIReply&) {
+        xmlLoadedFail(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
+    };
+    auto take = [xmlLoaded = std::move(xmlLoaded), fail](const APIMessage& reply) {
+        std::string text = reply.ContentText();
+        if (text.empty()) return fail(reply);
         xmlLoaded(text);
     };
-    PlayerDataPorts::Instance().post(APIPaths::LOAD_XML, fields, onReply);
+    Ask<APIMessage>(
+        {APIPaths::LOAD_XML, {{"file_name", fileName}, {"version", BuildConfiguration::Instance().gameVersion}}}, take,
+        fail);
 }
 
 bool DataStorage::SaveXML(const std::string& fileText, const std::string& fileName) {

@@ -2,45 +2,44 @@
 
 #include "engine/World.h"
 #include "foundation/localization/LocalizationService.h"
-#include "playerdata/apicore/RewardData.h"
+#include "playerdata/apicore/files/OffersData.h"
+#include "playerdata/requests/Request.h"
 
 namespace game {
 
 // What the player's data asks of the folders above: the server, the map with its rewards, analytics, the shop. Each of
 // them puts its own functions here when it starts; without them nothing happens, and no server answers.
 struct PlayerDataPorts : engine::Service {
-    using RequestFields = std::vector<std::pair<std::string, std::string>>;
-    using Reply = std::function<void(const std::string& json)>;
+    using Answer = std::function<void(const std::string& json)>;
 
     static PlayerDataPorts& Instance() { return engine::World::Current().Get<PlayerDataPorts>(); }
 
     // --- server
-    std::function<void(std::string_view request, const RequestFields& fields, Reply reply)> post =
-        [](std::string_view, const RequestFields&, const Reply& reply) { reply(R"({"Code":515})"); };
+    // Everybody else uses `Ask`.
+    std::function<void(const Request& request, Answer answer)> post = [](const Request&, const Answer& answer) {
+        answer(R"({"Code":515})");
+    };
     std::function<void()> showNoInternetConnection = [] {};
     // The next look at a leaderboard asks the server.
     std::function<void()> resetEventsCache = [] {};
 
     // --- shell
-    std::function<std::string()> currentLanguage = [] {
-        auto* languages = LocalizationService::Instance();
-        return languages ? languages->CurrentLanguage() : std::string();
-    };
+    std::function<std::string()> currentLanguage = [] { return LocalizationService::Instance().CurrentLanguage(); };
     std::function<void(const std::string& language)> setLanguage = [](const std::string& language) {
-        if (auto* languages = LocalizationService::Instance()) languages->SetCurrentLanguage(language);
+        LocalizationService::Instance().SetCurrentLanguage(language);
     };
 
-    // --- map: rewards that fly into the counters
-    std::function<void(const RewardData& reward)> addReward = [](const RewardData&) {};
-    std::function<bool()> mapExists = [] { return false; };
-    // Closes everything above the map's main screen and lets the rewards fly.
+    // --- map
+    // Closes everything above the map's main screen and lets the waiting rewards fly.
     std::function<void()> showRewardsOnMap = [] {};
-    // Inside a level: counts the rewards without a flight and closes the screen.
-    std::function<void()> countRewardsInLevel = [] {};
 
     // --- shop
     std::function<void(int count, int total, std::string_view from)> reportGold = [](int, int, std::string_view) {};
     std::function<void()> connectStore = [] {};
+    // Offers that the rules found for the player; one list may be missing.
+    using Offers = std::optional<std::vector<Offer>>;
+    std::function<void(const Offers& readyToStart, const Offers& pending)> offersReceived = [](const Offers&,
+                                                                                               const Offers&) {};
 };
 
 } // namespace game

@@ -1,9 +1,12 @@
 #include "playerdata/PurchasedRewards.h"
 
 #include "engine/platform/Log.h"
+#include "foundation/ports/MapPort.h"
+#include "foundation/screens/Screens.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/BankUtil.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
 
@@ -18,7 +21,7 @@ void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {
 
     auto& ports = PlayerDataPorts::Instance();
     for (const RewardData& reward : item->rewards) {
-        ports.addReward(reward);
+        PendingRewards::Instance().AddReward(reward);
         if (reward.reward != RewardType::Gold) continue;
         ports.reportGold(reward.rewardAmount, UserDataManager::UserData().wallet->moneyAmount, "in_app");
     }
@@ -26,14 +29,16 @@ void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {
 
 void PurchasedRewards::ShowPurchasedRewards(std::string_view sku) {
     if (HasOwnScreen(sku)) return UserDataManager::Instance().SendDataUpdatedEvent();
-    auto& ports = PlayerDataPorts::Instance();
-    if (!ports.mapExists()) return ports.countRewardsInLevel();
+    if (!MapPort::Instance().exists()) {
+        PendingRewards::Instance().ResetRewardsAndUpdateUserData();
+        return Screens::Instance().CloseCurrentScreen();
+    }
     UserDataManager::Instance().SendDataUpdatedEvent();
-    ports.showRewardsOnMap();
+    PlayerDataPorts::Instance().showRewardsOnMap();
 }
 
 void PurchasedRewards::GiveRewardFromServerChest(const std::vector<RewardData>& rewards) {
-    for (const RewardData& reward : rewards) PlayerDataPorts::Instance().addReward(reward);
+    for (const RewardData& reward : rewards) PendingRewards::Instance().AddReward(reward);
 }
 
 } // namespace game

@@ -13,6 +13,7 @@
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/apicore/api/GameConstants.h"
+#include "playerdata/requests/Ask.h"
 
 namespace game {
 
@@ -108,16 +109,15 @@ void UserDataManager::UseBooster(BoosterType type) {
 }
 
 void UserDataManager::SendUserSettings() {
-    auto& ports = PlayerDataPorts::Instance();
-    Settings().lang = ports.currentLanguage();
-    ports.post(APIPaths::UPDATE_USER_SETTINGS, {{"settings", engine::WriteJson(Settings())}}, [](const auto&) {});
+    Settings().lang = PlayerDataPorts::Instance().currentLanguage();
+    Ask<APIReply>({APIPaths::UPDATE_USER_SETTINGS, {{"settings", engine::WriteJson(Settings())}}}, {}, IgnoreFailure);
 }
 
 void UserDataManager::UpdateLastShowedSeasonPass() {
     auto& pass = userData.userSeasonPass;
     if (!pass || pass->magicSticks == pass->lastShowedMagicSticks) return;
     pass->lastShowedMagicSticks = pass->magicSticks;
-    PlayerDataPorts::Instance().post(APIPaths::UPDATE_LAST_SHOWED_SEASON_PASS, {}, [](const auto&) {});
+    Ask<APIReply>({APIPaths::UPDATE_LAST_SHOWED_SEASON_PASS}, {}, IgnoreFailure);
 }
 
 void UserDataManager::UpdateUserSettings() {

@@ -3,7 +3,7 @@
 #include "engine/ui/layout/ContentFitter.h"
 #include "engine/ui/layout/LineLayout.h"
 #include "foundation/format/StringExtend.h"
-#include "foundation/ports/MapPort.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
 
@@ -13,7 +13,7 @@ void UserStatAnimated::SetText(int statAmount) {
 }
 
 void UserStatAnimated::AnimateCount(int rewardAmount, int rewardId) {
-    MapPort::Instance().removeReward(rewardId);
+    PendingRewards::Instance().RemoveReward(rewardId);
     if (!animatedRewards.insert(rewardId).second) return;
     if (lastTween) lastTween->Stop();
 

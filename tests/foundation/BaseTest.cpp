@@ -19,28 +19,30 @@ struct BaseTest : testing::Test {
 };
 
 TEST_F(BaseTest, TheFirstSingletonStaysAndOutlivesScenes) {
-    EXPECT_FALSE(Manager::Instance());
+    Manager& standIn = Manager::Instance();
+    EXPECT_FALSE(standIn.Owner().IsActive());
     auto& first = world.Create("a").Add<Manager>();
     engine::Ref<engine::Object> second = world.Create("b");
     second->Add<Manager>();
     world.ReplaceScenes([] {});
     world.Step(0.01f);
-    EXPECT_EQ(Manager::Instance(), &first);
+    EXPECT_EQ(&Manager::Instance(), &first);
     EXPECT_FALSE(second);
 
     first.Owner().DestroyNow();
-    EXPECT_FALSE(Manager::Instance());
+    EXPECT_EQ(&Manager::Instance(), &standIn);
     auto& next = world.Create("c").Add<Manager>();
-    EXPECT_EQ(Manager::Instance(), &next);
+    EXPECT_EQ(&Manager::Instance(), &next);
+    engine::World other{Headless, 1};
+    EXPECT_NE(&Manager::Instance(), &next);
 }
 
 TEST_F(BaseTest, ConfigAssetsAreFoundOnceTheyAreRegistered) {
-    EXPECT_FALSE(Sheet::Instance());
     auto& manager = world.Create("assets").Add<ConfigAssetsManager>();
-    EXPECT_FALSE(Sheet::Instance());
     auto& sheet = world.Create("sheet").Add<Sheet>();
+    EXPECT_NE(&Sheet::Instance(), &sheet);
     manager.configAssets = {&sheet, &world.Create("other").Add<Sheet>()};
-    EXPECT_EQ(Sheet::Instance(), &sheet);
+    EXPECT_EQ(&Sheet::Instance(), &sheet);
 }
 
 TEST_F(BaseTest, PoolsGrowOnlyWhenAllCopiesAreInUse) {

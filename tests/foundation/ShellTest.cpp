@@ -73,7 +73,7 @@ TEST_F(ShellTest, TheMusicSwitchAndItsSliderFollowEachOther) {
     screens->ShowPopup(ScreenType::Settings);
     Wait(0.1f);
     auto& slider = *Find("MusicSlider").Get<engine::Slider>();
-    auto& sound = *SoundSheduler::Instance();
+    auto& sound = SoundSheduler::Instance();
     Click("MusicButton");
     EXPECT_FALSE(sound.MusicEnabled());
     EXPECT_EQ(slider.Value(), 0);
@@ -95,7 +95,7 @@ TEST_F(ShellTest, TheMusicSwitchAndItsSliderFollowEachOther) {
 }
 
 TEST_F(ShellTest, TheMessageBoxShowsTheLastMessage) {
-    auto& box = *InfoWindow::Instance();
+    auto& box = InfoWindow::Instance();
     std::string done;
     box.Show("A", "first", "Go", [&] { done += "1"; });
     EXPECT_FALSE(Sees("CloseButton"));
@@ -116,7 +116,7 @@ TEST_F(ShellTest, TheMessageBoxShowsTheLastMessage) {
 TEST_F(ShellTest, AQuestionTakesOneAnswer) {
     std::string answers;
     auto ask = [&](bool showCancel) {
-        return ConfirmDialogueManager::Instance()->ShowConfirmDialogue(
+        return ConfirmDialogueManager::Instance().ShowConfirmDialogue(
             "Sure?", "Yes", "", [&] { answers += "yes "; }, [&] { answers += "no "; }, showCancel);
     };
     engine::Ref<ConfirmDialogue> dialogue = ask(false);

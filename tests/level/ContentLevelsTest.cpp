@@ -52,12 +52,11 @@ TEST_F(ContentLevelsTest, EveryLevelCanBePlayed) {
 
 TEST_F(ContentLevelsTest, EveryLevelLiesInSomeLand) {
     ASSERT_TRUE(world.Get<engine::Templates>().Make("shell/Managers"));
-    const auto* lands = MetaBackgroundsResources::Instance();
-    ASSERT_TRUE(lands);
+    const auto& lands = MetaBackgroundsResources::Instance();
     int last = static_cast<int>(content.List("Levels/Main/").size());
-    for (int level = 1; level <= last; ++level) EXPECT_NO_THROW(lands->GetBackGroundDataByLevel(level)) << level;
-    EXPECT_GT(lands->GetBackGroundDataByLevel(last).backgroundViewNumber,
-              lands->GetBackGroundDataByLevel(1).backgroundViewNumber);
+    for (int level = 1; level <= last; ++level) EXPECT_NO_THROW(lands.GetBackGroundDataByLevel(level)) << level;
+    EXPECT_GT(lands.GetBackGroundDataByLevel(last).backgroundViewNumber,
+              lands.GetBackGroundDataByLevel(1).backgroundViewNumber);
 }
 
 TEST_F(ContentLevelsTest, TheMovesTableHasEveryLevel) {

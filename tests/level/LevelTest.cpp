@@ -14,7 +14,7 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
     Open(Rows(OneMoveFromRed, {RedChips}, 12));
     Run(0.6f);
     EXPECT_TRUE(world.FindByName("StartGoals"));
-    EXPECT_EQ(Screens::Instance()->CurrentScreen(), ScreenType::MainGame);
+    EXPECT_EQ(Screens::Instance().CurrentScreen(), ScreenType::MainGame);
     EXPECT_FALSE(world.FindByName("MainGoals")->FindBelow("Icon")->IsActive());
     EXPECT_EQ(world.FindByName("MovesCount")->Get<engine::Text>()->text, "12");
     EXPECT_FALSE(Level().LevelAppearanceComplete());

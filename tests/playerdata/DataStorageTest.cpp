@@ -18,9 +18,9 @@ class Files : public testing::Test {
 protected:
     Files() {
         BuildConfiguration::Instance().gameVersion = "1.2";
-        PlayerDataPorts::Instance().post = [this](std::string_view request, const auto& fields, const auto& reply) {
-            EXPECT_EQ(request, "load_xml");
-            EXPECT_EQ(fields[1].second, "1.2");
+        PlayerDataPorts::Instance().post = [this](const Request& request, const auto& reply) {
+            EXPECT_EQ(request.name, "load_xml");
+            EXPECT_EQ(request.Text("version"), "1.2");
             ++requests;
             reply(answer);
         };

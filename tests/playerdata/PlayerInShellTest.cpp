@@ -1,10 +1,10 @@
 #include <gtest/gtest.h>
 
-#include "foundation/ports/MapPort.h"
 #include "foundation/ports/PlayerPort.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/UserStatAnimated.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace {
 
@@ -18,9 +18,7 @@ TEST(PlayerInShell, SwitchesWorkOnTheRecord) {
     engine::World world{engine::Headless, 1};
     auto& manager = UserDataManager::Instance();
     std::vector<std::string> sent;
-    PlayerDataPorts::Instance().post = [&](std::string_view request, const auto&, const auto&) {
-        sent.emplace_back(request);
-    };
+    PlayerDataPorts::Instance().post = [&](const Request& request, const auto&) { sent.emplace_back(request.name); };
     auto& shell = PlayerPort::Instance();
     EXPECT_FALSE(shell.hasRecord());
     manager.SetUserData({});
@@ -37,8 +35,8 @@ TEST(PlayerInShell, SwitchesWorkOnTheRecord) {
 
 TEST(UserStatAnimated, CountsEachRewardOnce) {
     engine::World world{engine::Headless, 1};
-    std::vector<int> removed;
-    MapPort::Instance().removeReward = [&](int id) { removed.push_back(id); };
+    auto& pending = PendingRewards::Instance();
+    pending.AddReward(RewardType::Gold, 200);
     UserDataManager::Instance().SetUserData({});
     UserDataManager::UserData().wallet->moneyAmount = 1234;
     auto& object = world.Create("coins");
@@ -46,7 +44,8 @@ TEST(UserStatAnimated, CountsEachRewardOnce) {
     auto& coins = object.Add<Coins>();
     EXPECT_EQ(text.text, "1 234");
 
-    coins.AnimateCount(200, 7);
+    coins.AnimateCount(200, 1);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
     world.Run(std::chrono::duration<double>(0.3));
     EXPECT_GT(text.text, "1 034");
     EXPECT_LT(text.text, "1 234");
@@ -54,10 +53,9 @@ TEST(UserStatAnimated, CountsEachRewardOnce) {
     world.Run(std::chrono::duration<double>(0.4));
     EXPECT_EQ(text.text, "1 234");
     EXPECT_TRUE(text.wrap);
-    coins.AnimateCount(200, 7);
+    coins.AnimateCount(200, 1);
     world.Run(std::chrono::duration<double>(0.1));
     EXPECT_EQ(text.text, "1 234");
-    EXPECT_EQ(removed, (std::vector<int>{7, 7}));
 }
 
 } // namespace

@@ -10,6 +10,10 @@
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+#include "playerdata/requests/Ask.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace {
 
@@ -32,10 +36,9 @@ class Manager : public testing::Test {
 protected:
     Manager() {
         TimeUtil::SetUtcSource([] { return now; });
-        ports.post = [this](std::string_view request, const auto& fields, const auto&) {
-            requests.push_back(std::string(request) + (fields.empty() ? "" : " " + fields[0].second));
+        ports.post = [this](const Request& request, const auto&) {
+            requests.push_back(request.name + (request.fields.empty() ? "" : " " + request.fields[0].second.Text()));
         };
-        ports.addReward = [this](const RewardData& reward) { shown.push_back(reward.ToString()); };
     }
     ~Manager() override {
         TimeUtil::SetUtcSource({});
@@ -46,7 +49,6 @@ protected:
     UserDataManager& manager = UserDataManager::Instance();
     PlayerDataPorts& ports = PlayerDataPorts::Instance();
     std::vector<std::string> requests;
-    std::vector<std::string> shown;
 };
 
 TEST_F(Manager, ListenersHearOfThePlayerWhileTheyAreEnabled) {
@@ -191,7 +193,9 @@ TEST_F(Manager, ABoughtPackFliesIntoTheCounters) {
     ports.reportGold = [&](int count, int, std::string_view) { gold += count; };
     PurchasedRewards::GivePurchasedRewardFromServer("seasonpass1");
     PurchasedRewards::GivePurchasedRewardFromServer("pack");
-    EXPECT_THAT(shown, ElementsAre("Gold, 100", "SpinPoint, 2"));
+    auto& pending = PendingRewards::Instance();
+    EXPECT_EQ(pending.RewardsAmount(), 2);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::SpinPoint), 2);
     EXPECT_EQ(gold, 100);
     engine::LogCapture log;
     PurchasedRewards::GivePurchasedRewardFromServer("other");
@@ -212,6 +216,45 @@ TEST(GameCounters, TriesOutliveTheLevelButNotTheMap) {
     EXPECT_EQ(counters.startTime, 7);
     counters.ResetCounters(0, 8);
     EXPECT_EQ(counters.tryCount, 0);
+}
+
+// What the server said, and what became of it.
+TEST_F(Manager, AnAnswerGoesToTheRecordThenToTheAskerThenToAllWhoShowThePlayer) {
+    std::string answer, story;
+    ports.post = [&](const Request&, const auto& reply) { reply(answer); };
+    manager.SetUserData({.gameLevel = 5});
+    auto& counter = world.Create("counter").Add<Counter>();
+    counter.whenCalled = [&] { story += " told"; };
+    auto ask = [&] {
+        Ask<APILevelCompleteMessage>(
+            {APIPaths::LEVEL_COMPLETE}, counter,
+            [&](const auto& reply) {
+                story += " coins " + std::to_string(manager.userData.wallet->moneyAmount) + " rewards " +
+                         std::to_string(reply.rewards.size());
+            },
+            [&](const APIReply& reply) { story += " failed " + std::to_string(reply.code); });
+        return std::exchange(story, "");
+    };
+    answer = R"({"Code":200,"GameLevel":6,"Wallet":{"MoneyAmount":70},"Rewards":[{"rewardAmount":70}]})";
+    EXPECT_EQ(ask(), " coins 70 rewards 1 told");
+    EXPECT_EQ(counter.levels.back(), 6);
+    EXPECT_TRUE(manager.userData.boosters) << "what is not in the reply stays";
+
+    engine::LogCapture log;
+    answer = "<html>Bad gateway</html>";
+    EXPECT_EQ(ask(), " failed 505");
+    EXPECT_FALSE(log.Has("gateway"));
+    answer = R"({"Code":501,"Wallet":{"MoneyAmount":1}})";
+    EXPECT_EQ(ask(), " failed 501");
+    EXPECT_EQ(manager.userData.wallet->moneyAmount, 70);
+
+    answer = R"({"Code":200,"Wallet":{"MoneyAmount":90}})";
+    ports.post = [&](const Request&, const auto& reply) {
+        counter.Owner().DestroyNow();
+        reply(answer);
+    };
+    EXPECT_EQ(ask(), "") << "nobody is called any more";
+    EXPECT_EQ(manager.userData.wallet->moneyAmount, 90);
 }
 
 } // namespace

@@ -23,19 +23,16 @@ public:
     template <class V> static void Fields(V& v) { v("configAssets", &ConfigAssetsManager::configAssets); }
 };
 
-// Base of each kind of configuration asset: `RewardsResources::Instance()->GetRewardTemplate(...)`.
+// Base of each kind of configuration asset: `RewardsResources::Instance().GetRewardTemplate(...)`.
 template <class T> class ResourcesManager : public ConfigAsset {
 public:
-    // Null as long as none of this kind is registered; then it is searched for again.
-    static T* Instance() {
-        if (!instance && ConfigAssetsManager::Instance())
-            instance = ConfigAssetsManager::Instance()->template GetConfigAsset<T>();
-        return instance.Get();
+    // An empty sheet as long as none of this kind is registered; then it is searched for again.
+    static T& Instance() {
+        auto& one = TheOne<T>::Here();
+        if (T* found = one.component ? nullptr : ConfigAssetsManager::Instance().template GetConfigAsset<T>())
+            one.component = *found;
+        return one.OrStandIn();
     }
-    static void SetInstance(T& value) { instance = value; }
-
-private:
-    static inline engine::Ref<T> instance;
 };
 
 } // namespace game

@@ -10,23 +10,23 @@ static const engine::Register<CloseCurrentScreenButton, ClosePopupButton, ShowMe
     known;
 
 void CloseCurrentScreenButton::OnClick() {
-    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance()->CloseCurrentScreen();
+    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance().CloseCurrentScreen();
 }
 
 void ClosePopupButton::OnClick() {
-    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance()->ClosePopup();
+    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance().ClosePopup();
 }
 
 void ShowMetaMainScreenButton::OnClick() {
-    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance()->ShowScreen(ScreenType::MainMeta, true);
+    if (TutorialPort::Instance().AllowsContinue(Owner())) Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
 }
 
 void ShowPopupButton::OnClick() {
-    if (TutorialPort::Instance().AllowsHighlighted(Owner())) Screens::Instance()->ShowPopup(screenType);
+    if (TutorialPort::Instance().AllowsHighlighted(Owner())) Screens::Instance().ShowPopup(screenType);
 }
 
 void ShowScreenButton::OnClick() {
-    if (TutorialPort::Instance().AllowsBelowHighlighted(Owner())) Screens::Instance()->ShowScreen(screenType, true);
+    if (TutorialPort::Instance().AllowsBelowHighlighted(Owner())) Screens::Instance().ShowScreen(screenType, true);
 }
 
 } // namespace game

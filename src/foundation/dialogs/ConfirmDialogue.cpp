@@ -7,12 +7,7 @@ namespace game {
 
 static const engine::Register<ConfirmDialogue, ConfirmDialogueManager> known;
 
-static void ShowText(std::string_view key, engine::Text& text) {
-    if (auto* service = LocalizationService::Instance())
-        service->Localize(key, &text);
-    else
-        text.text = key;
-}
+static void ShowText(std::string_view key, engine::Text& text) { LocalizationService::Instance().Localize(key, &text); }
 
 static void ShowTextOrImage(std::string_view key, engine::Text& text, engine::Object& image) {
     ShowText(key, text);
@@ -58,8 +53,7 @@ void ConfirmDialogue::Hide() {
 ConfirmDialogue* ConfirmDialogueManager::ShowConfirmDialogue(std::string_view messageKey, std::string_view confirmKey,
                                                              std::string_view declineKey, Action onConfirm,
                                                              Action onDecline, bool showCancel) {
-    Screens* screens = Screens::Instance();
-    engine::Object* made = dialogue.Make(GetWorld(), screens ? &screens->Owner() : nullptr);
+    engine::Object* made = dialogue.Make(GetWorld(), &Screens::Instance().Owner());
     auto* question = made ? made->Get<ConfirmDialogue>() : nullptr;
     if (question)
         question->Init(messageKey, confirmKey, declineKey, std::move(onConfirm), std::move(onDecline), showCancel);

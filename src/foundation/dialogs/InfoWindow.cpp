@@ -8,7 +8,7 @@ static const engine::Register<InfoWindow> known;
 
 static void SetText(engine::Text& label, const std::string& text) {
     label.text = text;
-    if (auto* service = LocalizationService::Instance()) service->SetFont(label);
+    LocalizationService::Instance().SetFont(label);
 }
 
 void InfoWindow::Start() {

@@ -34,7 +34,7 @@ void RandomFireworks::Show() {
     RandomObjectsCreator::Show();
     if (soundPlay) return;
     soundPlay = true;
-    if (auto* sound = SoundSheduler::Instance()) sound->PlayLoopSound(fireworkSound);
+    SoundSheduler::Instance().PlayLoopSound(fireworkSound);
 }
 
 void RandomFireworks::Hide() {
@@ -44,7 +44,7 @@ void RandomFireworks::Hide() {
 
 void RandomFireworks::StopSound() {
     soundPlay = false;
-    if (auto* sound = SoundSheduler::Instance()) sound->StopSound(fireworkSound);
+    SoundSheduler::Instance().StopSound(fireworkSound);
 }
 
 } // namespace game

@@ -25,7 +25,7 @@ static std::string Upper(std::string_view text) {
 
 void LocalizationService::Awake() {
     Singleton::Awake();
-    if (Instance() != this) return;
+    if (&Instance() != this) return;
     tableData = GetLocalizationData(false);
     UpdateStrings();
     auto& translator = GetWorld().Get<engine::Translator>();

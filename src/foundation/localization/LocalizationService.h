@@ -89,8 +89,7 @@ inline std::string TextOf(int value) { return std::to_string(value); }
 
 // A text by its key, wherever it is needed; the key itself in a world without languages.
 template <class... Values> std::string Localize(std::string_view key, const Values&... values) {
-    auto* service = LocalizationService::Instance();
-    return FilledIn(service ? service->Localize(key) : std::string(key), {TextOf(values)...});
+    return FilledIn(LocalizationService::Instance().Localize(key), {TextOf(values)...});
 }
 
 } // namespace game

@@ -7,14 +7,10 @@ namespace game {
 
 static const engine::Register<TextLocalizer, ImageLocalizer, FontSizeLocalizer, LocalizationTestButtons> known;
 
-static std::string CurrentLanguage() {
-    auto* service = LocalizationService::Instance();
-    return service ? service->CurrentLanguage() : "EN";
-}
+static std::string CurrentLanguage() { return LocalizationService::Instance().CurrentLanguage(); }
 
 void TextLocalizer::Localize() {
-    auto* service = LocalizationService::Instance();
-    if (auto* label = Get<engine::Text>(); label && service) service->Localize(key, label);
+    if (auto* label = Get<engine::Text>()) LocalizationService::Instance().Localize(key, label);
 }
 
 void TextLocalizer::Localize(const std::string& textValue, std::string_view) { Get<engine::Text>()->text = textValue; }
@@ -39,18 +35,17 @@ void FontSizeLocalizer::Localize() {
 }
 
 void LocalizationTestButtons::Localize() {
-    auto* service = LocalizationService::Instance();
-    if (service && languageNameText) languageNameText->text = service->GetLanguageName(service->CurrentLanguage());
+    auto& service = LocalizationService::Instance();
+    if (languageNameText) languageNameText->text = service.GetLanguageName(service.CurrentLanguage());
 }
 
 void LocalizationTestButtons::Step(int by) {
-    auto* service = LocalizationService::Instance();
-    if (!service) return;
+    auto& service = LocalizationService::Instance();
     const auto& languages = LocalizationService::availableLanguages;
     int count = static_cast<int>(languages.size());
-    int current = static_cast<int>(std::ranges::find(languages, service->CurrentLanguage()) - languages.begin());
+    int current = static_cast<int>(std::ranges::find(languages, service.CurrentLanguage()) - languages.begin());
     if (current == count) current = by > 0 ? count - 1 : 0; // unknown: on to the first, back to the last
-    service->SetCurrentLanguage(std::string(languages[(current + by + count) % count]));
+    service.SetCurrentLanguage(std::string(languages[(current + by + count) % count]));
     PlayerPort::Instance().sendSettings();
     Localize();
 }

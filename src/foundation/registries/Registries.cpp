@@ -9,6 +9,8 @@ static const engine::Register<BankResources, ChestsResources, EventResources, Me
     known;
 
 const MetaBackgroundData& MetaBackgroundsResources::GetBackGroundDataByLevel(int currentLevel) const {
+    static const MetaBackgroundData theOnlyOne{.backgroundViewNumber = 1};
+    if (metaBackgroundData.empty()) return theOnlyOne;
     for (const auto& location : metaBackgroundData) {
         bool reached = location.startFromLevel <= currentLevel;
         if (reached && (location.completeOnLevel >= currentLevel || location.completeOnLevel == 0)) return location;

@@ -68,7 +68,7 @@ struct MetaBackgroundData {
 
 class MetaBackgroundsResources : public ResourcesManager<MetaBackgroundsResources> {
 public:
-    // Throws std::invalid_argument for a level without a location.
+    // Throws std::invalid_argument for a level without a location. Without any locations the whole map is the first.
     const MetaBackgroundData& GetBackGroundDataByLevel(int currentLevel) const;
 
     template <class V> static void Fields(V& v) {

@@ -8,7 +8,7 @@ static const engine::Register<CloudsScreen> known;
 
 void CloudsScreen::Awake() {
     animator = Owner().GetOrAdd<ScreenAnimator>();
-    if (auto* screens = GetWorld().Find<Screens>()) screens->AddCloudsScreen(*this);
+    Screens::Instance().AddCloudsScreen(*this);
 }
 
 void CloudsScreen::Show() {

@@ -1,6 +1,5 @@
 #include "foundation/screens/ScreenBase.h"
 
-#include "engine/platform/Log.h"
 #include "foundation/ports/AnalyticsPort.h"
 #include "foundation/ports/PlayerPort.h"
 #include "foundation/screens/Screens.h"
@@ -12,11 +11,7 @@ static const engine::Register<ScreenBase> known;
 
 void ScreenBase::Awake() {
     animator = Owner().GetOrAdd<ScreenAnimator>();
-    screens = GetWorld().Find<Screens>();
-    if (screens)
-        screens->AddScreen(*this, destroyParent);
-    else
-        engine::LogError("No navigation for the screen ", engine::EnumName(screenType));
+    Screens::Instance().AddScreen(*this, destroyParent);
 }
 
 void ScreenBase::Show(const std::any&) { Show(); }

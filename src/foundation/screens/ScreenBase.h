@@ -7,14 +7,12 @@
 
 namespace game {
 
-class Screens;
-
 // A screen or popup. It registers with the navigation when it wakes, which moves it to the other screens; from then on
 // it is opened and closed by its type:
 //
-//     Screens::Instance()->ShowPopup(ScreenType::Settings);
+//     Screens::Instance().ShowPopup(ScreenType::Settings);
 //
-// A class that needs an argument overrides `Show(data)`.
+// One that is opened with an argument is a `ScreenWith<Data>`.
 class ScreenBase : public engine::Component {
 public:
     virtual void Show(const std::any& data);
@@ -37,7 +35,6 @@ public:
     }
 
 protected:
-    engine::Ref<Screens> screens;
     engine::Ref<ScreenAnimator> animator;
 
 private:

@@ -9,12 +9,8 @@ namespace game {
 
 static const engine::Register<Screens> known;
 
-static engine::Ref<Screens> instance;
-
-Screens* Screens::Instance() { return instance.Get(); }
-
 void Screens::Awake() {
-    instance = *this;
+    TheOne<Screens>::Here().component = *this;
     LoadUIScenes();
 }
 
@@ -42,21 +38,6 @@ ScreenBase* Screens::GetScreen(ScreenType screenType) const {
 
 void Screens::ShowEventPopup(ScreenType screenType) {
     if (CurrentScreen() != ScreenType::MainGame) ShowPopup(screenType);
-}
-
-void Screens::ShowChestReward(std::any chestRewards, const std::string& chestId, engine::Vec2 chestPosition) {
-    Run(ChestReward(std::move(chestRewards), chestId, chestPosition));
-}
-
-engine::Routine Screens::ChestReward(std::any chestRewards, std::string chestId, engine::Vec2 chestPosition) {
-    auto& map = MapPort::Instance();
-    map.setTakeRewardInProcess(true);
-    map.showChestFly(chestId, chestPosition);
-    co_await engine::Seconds(0.1f);
-    CloseAll();
-    co_await engine::Seconds(0.4f);
-    map.setTakeRewardInProcess(false);
-    ShowScreen(ScreenType::RewardScreen, chestRewards, true);
 }
 
 engine::Routine Screens::NextPopup() {

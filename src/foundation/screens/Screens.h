@@ -1,18 +1,22 @@
 #pragma once
 
+#include "foundation/base/Singleton.h"
 #include "foundation/registries/Registries.h"
 #include "foundation/screens/CloudsScreen.h"
 #include "foundation/screens/NavigationModel.h"
-#include "foundation/screens/ScreenBase.h"
+#include "foundation/screens/ScreenArgument.h"
 
 namespace game {
 
 // The hub of all screens and popups; everything opens them here, by type. Its object carries them all. What is shown
 // when is decided by `NavigationModel`.
+//
+//     Screens::Instance().ShowPopup(ScreenType::Settings);
+//     Screens::Instance().ShowPopup(BuyBoosterData{BoosterType::Hammer}); // see ScreenArgument.h
 class Screens : public engine::Component, private NavigationStage {
 public:
-    // Of the scenes that are loaded; null where there is no interface.
-    static Screens* Instance();
+    // Of the scenes that are loaded. Where there is no interface, nothing appears.
+    static Screens& Instance() { return TheOne<Screens>::Here().OrStandIn(); }
 
     void AddScreen(ScreenBase& screen, bool destroyParent);
     void AddCloudsScreen(game::CloudsScreen& screen) { cloudsScreen = screen; }
@@ -28,23 +32,25 @@ public:
     ScreenType CurrentScreen() const { return navigation.CurrentScreen(); }
     int ActivePopupsCount() const { return navigation.ActivePopupsCount(); }
 
-    void ShowScreen(ScreenType screenType, const std::any& data, bool writeInHistory) {
-        navigation.ShowScreen(screenType, data, writeInHistory);
+    void ShowScreen(ScreenType screenType, bool writeInHistory) {
+        navigation.ShowScreen(screenType, {}, writeInHistory);
     }
-    void ShowScreen(ScreenType screenType, bool writeInHistory) { ShowScreen(screenType, {}, writeInHistory); }
+    template <ScreenArgument Data> void ShowScreen(const Data& data, bool writeInHistory) {
+        navigation.ShowScreen(Data::screen, data, writeInHistory);
+    }
     void CloseCurrentScreen() { navigation.CloseCurrentScreen(); }
     void ClearHistory() { navigation.ClearHistory(); }
 
-    void ShowPopup(ScreenType screenType, const std::any& data = {}, bool insert = false) {
-        navigation.ShowPopup(screenType, data, insert);
+    // With `insert` right behind the visible popup, else after all that wait.
+    void ShowPopup(ScreenType screenType, bool insert = false) { navigation.ShowPopup(screenType, {}, insert); }
+    template <ScreenArgument Data> void ShowPopup(const Data& data, bool insert = false) {
+        navigation.ShowPopup(Data::screen, data, insert);
     }
     void ClosePopup() { navigation.ClosePopup(); }
     void HidePopup(ScreenType screenType) { navigation.HidePopup(screenType); }
     void CloseAll() { navigation.CloseAll(); }
     // Not during a level.
     void ShowEventPopup(ScreenType screenType);
-    // A chest flies up, then the reward screen opens with what was in it.
-    void ShowChestReward(std::any chestRewards, const std::string& chestId, engine::Vec2 chestPosition);
 
     void Awake();
 
@@ -59,7 +65,6 @@ public:
 private:
     void LoadUIScenes();
     void OpenPopup(ScreenType screenType) { ShowPopup(screenType); }
-    engine::Routine ChestReward(std::any chestRewards, std::string chestId, engine::Vec2 chestPosition);
     engine::Routine NextPopup();
 
     // --- what the navigation does

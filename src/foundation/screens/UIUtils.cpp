@@ -21,7 +21,7 @@ void UIUtils::ShowEventPopup(const std::string& eventId) {
     ScreenType type = GetEventPopupType(eventId);
     if (type == ScreenType::None) return;
     ContentPort::Instance().loadScene("Scenes/Events", std::string(engine::EnumName(type)), [type](bool loaded) {
-        if (loaded && Screens::Instance()) Screens::Instance()->ShowEventPopup(type);
+        if (loaded) Screens::Instance().ShowEventPopup(type);
     });
 }
 
@@ -36,7 +36,7 @@ bool UIUtils::MouseOnUI() { return engine::World::Current().Get<engine::PointerE
 
 void SeasonPassUIUtil::ShowPopup(ScreenType popupType) {
     ContentPort::Instance().loadScene("Scenes/SeasonPass", seasonPassScene, [popupType](bool loaded) {
-        if (loaded && Screens::Instance()) Screens::Instance()->ShowPopup(popupType);
+        if (loaded) Screens::Instance().ShowPopup(popupType);
     });
 }
 

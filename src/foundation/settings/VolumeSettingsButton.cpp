@@ -44,7 +44,7 @@ void VolumeSettingsButton::SliderValueChanged(float value) {
     SetVolume(value);
 }
 
-static SoundSheduler& Sound() { return *SoundSheduler::Instance(); }
+static SoundSheduler& Sound() { return SoundSheduler::Instance(); }
 
 bool MusicSettingsButton::IsOn() const { return Sound().MusicEnabled(); }
 void MusicSettingsButton::SwitchTo(bool on) { Sound().SetMusicState(on); }

@@ -29,12 +29,11 @@ void SoundSheduler::Update() {
 // --- playing
 
 void SoundSheduler::Play(std::string_view soundName, float delay) {
-    SoundSheduler* scheduler = Instance();
-    if (!scheduler) return;
+    if (!Instance().IsLive()) return; // a world without sounds
     if (delay > 0)
-        scheduler->PlayOneShotWithDelay(std::string(soundName), delay);
+        Instance().PlayOneShotWithDelay(std::string(soundName), delay);
     else
-        scheduler->PlayOneShotSound(std::string(soundName));
+        Instance().PlayOneShotSound(std::string(soundName));
 }
 
 void SoundSheduler::PlayOneShotWithDelay(std::string soundName, float delay) {
@@ -42,8 +41,7 @@ void SoundSheduler::PlayOneShotWithDelay(std::string soundName, float delay) {
 }
 
 void SoundSheduler::PlaySound(const std::string& soundName, bool isAmbient, bool isLoop) {
-    auto* resources = SoundsResources::Instance();
-    auto clip = resources ? resources->GetAudioClip(soundName) : nullptr;
+    auto clip = SoundsResources::Instance().GetAudioClip(soundName);
     if (!clip) {
         engine::LogError("Can't find ", soundName, " sound");
         return;
@@ -100,7 +98,7 @@ CustomAudioSource& SoundSheduler::GetFreeSource() {
 
 float SoundSheduler::GetSoundVolume(const std::string& soundName) {
     if (GameParameters::GetSoundVolumeExist(soundName)) return GameParameters::GetSoundVolume(soundName);
-    return SoundsResources::Instance()->GetSoundVolume(soundName);
+    return SoundsResources::Instance().GetSoundVolume(soundName);
 }
 
 // --- stopping
@@ -187,7 +185,7 @@ void SoundSheduler::LoadStreamingSounds() {
             clip->name = SoundsResources::GetSoundNameFromPath(file.string());
             engine::Log("File path: ", file);
             engine::Log("Clip loaded: ", clip->name);
-            if (auto* resources = SoundsResources::Instance()) resources->AddClip(clip);
+            SoundsResources::Instance().AddClip(clip);
         });
     }
 }

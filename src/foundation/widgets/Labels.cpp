@@ -9,10 +9,8 @@ namespace game {
 static const engine::Register<UserIdText, VersionText, FontSizeChanger, ItemIndexViewer> known;
 
 static void Fill(engine::Text& label, std::string_view key, const std::string& value) {
-    auto* service = LocalizationService::Instance();
-    if (!service) return;
     label.text = Localize(key, value);
-    service->SetFont(label);
+    LocalizationService::Instance().SetFont(label);
 }
 
 void UserIdText::Localize() { Fill(*Get<engine::Text>(), "UserId", std::to_string(PlayerPort::Instance().userId())); }

@@ -9,9 +9,8 @@ static const engine::Register<BackgroundController> known;
 
 void BackgroundController::CreateBackground() {
     if (backdrops.empty()) return;
-    int location = 1;
-    if (const auto* map = MetaBackgroundsResources::Instance())
-        location = map->GetBackGroundDataByLevel(UserDataManager::UserData().gameLevel).backgroundViewNumber;
+    const auto& map = MetaBackgroundsResources::Instance();
+    int location = map.GetBackGroundDataByLevel(UserDataManager::UserData().gameLevel).backgroundViewNumber;
     size_t index = static_cast<size_t>(std::max(location - 1, 0)) % backdrops.size();
     backdrops[index].Make(GetWorld(), &Owner());
 }

@@ -7,14 +7,13 @@ namespace game {
 static const engine::Register<AirplaneLoopSoundController> known;
 
 void AirplaneLoopSoundController::Play() {
-    auto* scheduler = SoundSheduler::Instance();
-    auto* sounds = SoundsResources::Instance();
-    if (!scheduler || !sounds || !scheduler->SoundsEnabled()) return;
+    auto& scheduler = SoundSheduler::Instance();
+    if (!scheduler.SoundsEnabled()) return;
     engine::Voice& voice = Owner().GetOrAdd<engine::AudioSource>().GetVoice();
     if (voice.IsPlaying()) return;
-    voice.SetClip(sounds->GetAudioClip(sound));
+    voice.SetClip(SoundsResources::Instance().GetAudioClip(sound));
     voice.SetLoop(true);
-    voice.SetVolume(scheduler->SoundsVolume() * SoundSheduler::GetSoundVolume(sound));
+    voice.SetVolume(scheduler.SoundsVolume() * SoundSheduler::GetSoundVolume(sound));
     voice.Play();
 }
 

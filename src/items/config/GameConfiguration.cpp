@@ -18,15 +18,15 @@ std::string_view ColorWord(ItemColor color) {
 }
 
 const GameConfiguration& Look() {
-    if (const auto* look = GameConfiguration::Instance()) return *look;
-    auto& world = engine::World::Current();
-    static const GameConfiguration plain;
-    engine::Object* made = world.Get<engine::Templates>().Make("config/GameConfiguration");
-    if (!made) return plain;
-    world.Persist(*made);
-    auto& look = *made->Get<GameConfiguration>();
-    GameConfiguration::SetInstance(look);
-    return look;
+    auto& one = TheOne<GameConfiguration>::Here();
+    if (!one.component) {
+        auto& world = engine::World::Current();
+        if (engine::Object* made = world.Get<engine::Templates>().Make("config/GameConfiguration")) {
+            world.Persist(*made);
+            one.component = *made->Get<GameConfiguration>();
+        }
+    }
+    return one.OrStandIn();
 }
 
 Sprite GameConfiguration::GetSprite(GameItem gameItem, ItemColor itemColor) {

@@ -42,6 +42,7 @@ engine::Routine GameItemsLoader::ItemsLoaded(std::vector<GameItem> items, std::f
 }
 
 const engine::Object* GameItemsLoader::LoadPrefab(GameItem gameItem) const {
+    if (!IsLive()) return nullptr;
     auto found = itemsCache.find(gameItem);
     if (found != itemsCache.end() && found->second) return found->second.Get();
     engine::LogError("The template of ", engine::EnumName(gameItem), " does not exist");
@@ -52,6 +53,7 @@ const engine::Object* GameItemsLoader::LoadPrefab(GameItem gameItem) const {
 
 void GameItemsLoader::FillItemsCache(const std::vector<GameItem>& items, Progress progress,
                                      std::function<void()> complete) {
+    if (!IsLive()) return complete(); // a world without pictures
     loadingProgress = std::move(progress);
     fillComplete = std::move(complete);
     fillItemsCount = items.size();

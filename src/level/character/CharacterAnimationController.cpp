@@ -66,7 +66,7 @@ void CharacterAnimationController::BalloonExplosion() {
 
 void CharacterAnimationController::OnBalloonDestroyed() {
     if (Lives() == 0) return Fall();
-    if (Screens* screens = Screens::Instance()) screens->ShowScreen(ScreenType::PlayMeta, true);
+    Screens::Instance().ShowScreen(ScreenType::PlayMeta, true);
 }
 
 void CharacterAnimationController::Fall() {
@@ -75,7 +75,7 @@ void CharacterAnimationController::Fall() {
     engine::Object& goose = characterAnimation->Owner();
     engine::Vec2 from = goose.Position(), to = from - engine::Vec2{0, Depth};
     auto leave = [this] {
-        if (Screens* screens = Screens::Instance()) screens->ShowScreen(ScreenType::None, true);
+        Screens::Instance().ShowScreen(ScreenType::None, true);
         GetWorld().Get<engine::Scenes>().Load("MetaScene");
         Deactivate();
     };

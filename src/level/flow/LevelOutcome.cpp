@@ -1,28 +1,20 @@
 #include "level/flow/LevelOutcome.h"
 
-#include "engine/platform/Log.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "level/GameController.h"
 #include "level/flow/LevelStartRequestManager.h"
-#include "playerdata/PlayerDataPorts.h"
-#include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+#include "playerdata/requests/Ask.h"
 
 namespace game {
 
 static const engine::Register<LevelOutcome> known;
 
-static void TakeReply(const std::string& text) {
-    auto reply = engine::ReadJson<APILevelCompleteMessage>(text, "level_complete");
-    if (!reply.Succeeded()) return engine::LogError("The won level was not counted: ", reply.ToString());
-    UserDataManager::UserData().gameLevel = reply.gameLevel;
-    UserDataManager::Instance().SendDataUpdatedEvent();
-}
-
 void LevelOutcome::Won() {
     rays->SetActive(true);
-    PlayerDataPorts::Instance().post(APIPaths::LEVEL_COMPLETE, {}, TakeReply);
+    Ask<APILevelCompleteMessage>({APIPaths::LEVEL_COMPLETE});
     SoundSheduler::Play("r_m3_victory_jingle_snd");
     Run(ShowAndGoOn(Localize("LevelCompleteHeader"), "happy"));
 }

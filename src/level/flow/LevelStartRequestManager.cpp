@@ -7,11 +7,12 @@
 #include "foundation/localization/LocalizationService.h"
 #include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
-#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+#include "playerdata/requests/Ask.h"
 
 namespace game {
 
@@ -19,25 +20,12 @@ static const engine::Register<LevelStartRequestManager> known;
 
 void LevelStartRequestManager::LevelStartRequest() {
     if (std::exchange(startRequestInProcess, true)) return;
-    PlayerDataPorts::RequestFields fields;
+    Request request(APIPaths::LEVEL_START);
     for (int i = 0; i < 3; ++i)
-        fields.emplace_back("startBonuses" + std::to_string(i + 1),
-                            LevelHandover::Instance().IsStartBoosterSelected(i) ? "True" : "False");
-    PlayerDataPorts::Instance().post(APIPaths::LEVEL_START, fields,
-                                     [self = engine::Ref(*this)](const std::string& reply) {
-                                         if (self) self->Response(reply);
-                                     });
-}
-
-void LevelStartRequestManager::Response(const std::string& reply) {
-    auto message = engine::ReadJson<APIStartLevelMessage>(reply, "level_start");
-    if (!message.Succeeded()) return Fail(message.ToString());
-    auto& player = UserDataManager::Instance();
-    Replace(player.userData.boosters, message.boosters);
-    Replace(player.userData.userMetaGameData, message.userMetaGameData);
-    Replace(player.userData.userSeasonPass, message.seasonPass);
-    if (message.userEvents) player.SetUserEvents(message.userEvents, true);
-    PlayLevel(UserDataUtil::GetLevelIdToRun(player.userData));
+        request.Put("startBonuses" + std::to_string(i + 1), LevelHandover::Instance().IsStartBoosterSelected(i));
+    Ask<APIStartLevelMessage>(
+        request, *this, [this](const auto&) { PlayLevel(UserDataUtil::GetLevelIdToRun(UserDataManager::UserData())); },
+        [this](const APIReply& reply) { Fail(reply.ToString()); });
 }
 
 void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
@@ -58,17 +46,13 @@ void LevelStartRequestManager::Enter(const std::string& levelId, GameFieldSaveDa
     std::vector<GameItem> items = level.GetExistedItems();
     LevelHandover::Instance().startFieldSaveData = std::move(level);
     auto open = [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); };
-    auto* loader = GameItemsLoader::Instance();
-    if (loader)
-        loader->FillItemsCache(items, {}, open);
-    else
-        open();
+    GameItemsLoader::Instance().FillItemsCache(items, {}, open);
 }
 
 void LevelStartRequestManager::Fail(const std::string& message) {
     startRequestInProcess = false;
     engine::LogError("The level can't be started: ", message);
-    if (auto* window = InfoWindow::Instance()) window->Show(Localize("Error"), message);
+    InfoWindow::Instance().Show(Localize("Error"), message);
     failed();
 }
 

@@ -3,7 +3,6 @@
 #include "board/level/GameFieldSaveData.h"
 #include "engine/Signal.h"
 #include "engine/World.h"
-#include "playerdata/apicore/api/LevelReplies.h"
 
 namespace game {
 
@@ -21,7 +20,6 @@ public:
     }
 
 private:
-    void Response(const std::string& reply);
     void PlayLevel(const std::string& levelId);
     void Enter(const std::string& levelId, GameFieldSaveData level);
     void Fail(const std::string& message);

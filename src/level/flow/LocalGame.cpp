@@ -21,10 +21,10 @@ static std::string AddressOf(const std::string& fileName) {
     return fileName.starts_with("Levels/") ? fileName : "rules/" + fileName;
 }
 
-static std::string LoadXml(engine::World& world, const PlayerDataPorts::RequestFields& fields) {
+static std::string LoadXml(engine::World& world, const Request& request) {
     auto& content = world.Get<engine::Content>();
     APIMessage reply;
-    std::string address = fields.empty() ? "" : AddressOf(fields.front().second);
+    std::string address = AddressOf(request.Text("file_name"));
     reply.code = content.Has(address) ? APIMessageCodes::OK : APIMessageCodes::NO_INTERNET_CONNECTION;
     if (reply.Succeeded()) reply.SetContent(content.ReadText(address));
     return engine::WriteJson(reply);
@@ -44,10 +44,10 @@ static std::string CompleteLevel(engine::World& world) {
     return engine::WriteJson(reply);
 }
 
-static void KeepSettings(engine::World& world, const PlayerDataPorts::RequestFields& fields) {
+static void KeepSettings(engine::World& world, const Request& request) {
     UserDataStore store(*world.Get<engine::Platform>().preferences);
     UserData player = store.Load();
-    player.settings = engine::ReadJson<UserSettings>(fields.front().second, "settings");
+    player.settings = engine::ReadJson<UserSettings>(request.Text("settings"), "settings");
     store.Save(player);
 }
 
@@ -59,12 +59,11 @@ void LocalGame::Awake() {
         XMLUtil::AddToCache(address.substr(sizeof "rules"), world.Get<engine::Content>().ReadText(address));
     UserDataManager::Instance().SetUserData(UserDataStore(*world.Get<engine::Platform>().preferences).Load());
 
-    PlayerDataPorts::Instance().post = [&world](std::string_view request, const PlayerDataPorts::RequestFields& fields,
-                                                const PlayerDataPorts::Reply& reply) {
-        if (request == APIPaths::LOAD_XML) return reply(LoadXml(world, fields));
-        if (request == APIPaths::LEVEL_COMPLETE) return reply(CompleteLevel(world));
-        if (request == APIPaths::UPDATE_USER_SETTINGS) KeepSettings(world, fields);
-        reply(R"({"Code":200})");
+    PlayerDataPorts::Instance().post = [&world](const Request& request, const PlayerDataPorts::Answer& answer) {
+        if (request.name == APIPaths::LOAD_XML) return answer(LoadXml(world, request));
+        if (request.name == APIPaths::LEVEL_COMPLETE) return answer(CompleteLevel(world));
+        if (request.name == APIPaths::UPDATE_USER_SETTINGS) KeepSettings(world, request);
+        answer(R"({"Code":200})");
     };
 }
 

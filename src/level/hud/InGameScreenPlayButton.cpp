@@ -10,10 +10,10 @@ static const engine::Register<InGameScreenPlayButton> known;
 void InGameScreenPlayButton::OnClick() {
     auto* start = GetWorld().Find<LevelStartRequestManager>();
     if (!start) return;
-    Screens::Instance()->ShowScreen(ScreenType::None, true);
+    Screens::Instance().ShowScreen(ScreenType::None, true);
     // Otherwise the player would be left with nothing to press.
     start->failed.Disconnect(*this);
-    start->failed.Connect(*this, [] { Screens::Instance()->ShowScreen(ScreenType::PlayMeta, true); });
+    start->failed.Connect(*this, [] { Screens::Instance().ShowScreen(ScreenType::PlayMeta, true); });
     start->LevelStartRequest();
 }
 

@@ -3,15 +3,14 @@
 #include "board/model/GameItem.h"
 #include "engine/Signal.h"
 #include "engine/scenes/Templates.h"
+#include "foundation/base/Singleton.h"
 
 namespace game {
 
 // The score of the level. Chips, bonuses and combinations add to it while the board plays, and show what they were
 // worth as a number that rises from their place.
-class ScoreCounterController : public engine::Component {
+class ScoreCounterController : public SceneController<ScoreCounterController> {
 public:
-    static ScoreCounterController* Instance() { return instance.Get(); }
-
     // The new score and the one before.
     engine::Signal<int, int> scoreChange;
 
@@ -26,8 +25,6 @@ public:
     void CountFinalBlastBonuses(GameItem gameItem, int count);
     void CountFinalBlastMoves(int count);
 
-    void Awake() { instance = *this; }
-
     template <class V> static void Fields(V& v) {
         v("scoreCounterText", &ScoreCounterController::scoreCounterText);
         v("numbers", &ScoreCounterController::numbers);
@@ -36,7 +33,6 @@ public:
 private:
     void ShowNumber(int amount, ItemColor itemColor, engine::Vec2 position);
 
-    static inline engine::Ref<ScoreCounterController> instance;
     engine::Template scoreCounterText;
     engine::Ref<engine::Object> numbers; // where they are shown
     int currentScore = 0;

@@ -1,0 +1,52 @@
+#include "playerdata/requests/Ask.h"
+
+#include "engine/platform/Log.h"
+#include "foundation/dialogs/InfoWindow.h"
+#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/UserDataManager.h"
+
+namespace game {
+
+void ShowFailure(const APIReply& reply) {
+    if (reply.code == APIMessageCodes::NO_INTERNET_CONNECTION)
+        return PlayerDataPorts::Instance().showNoInternetConnection();
+    InfoWindow::Instance().Show(Localize("Error"), reply.ToString());
+}
+
+void ReadReply(const engine::RecordType& type, APIReply& reply, void* record, const std::string& text,
+               const std::string& request) {
+    try {
+        engine::ReadJsonText(type, record, text, request);
+    } catch (const engine::DataError& error) {
+        engine::LogError("Unreadable reply: ", error.what());
+        reply.code = APIMessageCodes::BAD_REQUEST;
+    }
+}
+
+// Both tables name a part's type, and no two parts of the record share one.
+void TakeParts(const engine::RecordType& type, const void* reply) {
+    auto& manager = UserDataManager::Instance();
+    for (const engine::Field& received : type.Fields()) {
+        const engine::ValueType& part = received.type();
+        if (received.name == "GameLevel")
+            if (int level = *static_cast<const int*>(received.In(reply)); level > 0) manager.userData.gameLevel = level;
+        if (part.shape != engine::ValueType::Shape::Optional) continue;
+        if (!static_cast<const engine::OptionalType&>(part).Get(received.In(reply))) continue;
+        for (const engine::Field& own : engine::RecordOf<UserData>().Fields())
+            if (&own.type() == &part) part.Copy(own.In(&manager.userData), received.In(reply));
+        if (&part == &engine::TypeOf<std::optional<UserEvents>>()) manager.UserEventResetCache();
+    }
+}
+
+void TakeOffers(const std::optional<std::vector<Offer>>& readyToStart,
+                const std::optional<std::vector<Offer>>& pending) {
+    PlayerDataPorts::Instance().offersReceived(readyToStart, pending);
+}
+
+void Post(const Request& request, std::function<void(const std::string& json)> answer) {
+    PlayerDataPorts::Instance().post(request, std::move(answer));
+}
+
+void TellListeners() { UserDataManager::Instance().SendDataUpdatedEvent(); }
+
+} // namespace game

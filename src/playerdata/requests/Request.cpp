@@ -1,0 +1,58 @@
+#include "playerdata/requests/Request.h"
+
+#include <algorithm>
+
+#include "engine/fields/Text.h"
+
+namespace game {
+
+template <class Number>
+requires(std::is_arithmetic_v<Number> && !std::same_as<Number, bool>) RequestValue::RequestValue(Number number) {
+    engine::PrintNumber(number, text);
+}
+template RequestValue::RequestValue(int);
+template RequestValue::RequestValue(long);
+template RequestValue::RequestValue(float);
+template RequestValue::RequestValue(double);
+
+RequestValue RequestValue::Picture(std::string bytes) {
+    RequestValue value(std::move(bytes));
+    value.isPicture = true;
+    return value;
+}
+
+static auto Find(auto& fields, std::string_view name) {
+    return std::ranges::find(fields, name, [](const auto& field) -> std::string_view { return field.first; });
+}
+
+void Request::Put(std::string_view field, RequestValue value) {
+    auto known = Find(fields, field);
+    if (known == fields.end())
+        fields.emplace_back(field, std::move(value));
+    else
+        known->second = std::move(value);
+}
+
+bool Request::Has(std::string_view field) const { return Find(fields, field) != fields.end(); }
+
+const std::string& Request::Text(std::string_view field) const {
+    static const std::string nothing;
+    auto known = Find(fields, field);
+    return known == fields.end() ? nothing : known->second.Text();
+}
+
+int64_t Request::Long(std::string_view field) const {
+    int64_t number = 0;
+    engine::ParseNumber(Text(field), number);
+    return number;
+}
+
+int Request::Int(std::string_view field) const {
+    int number = 0;
+    engine::ParseNumber(Text(field), number);
+    return number;
+}
+
+bool Request::Bool(std::string_view field) const { return Text(field) == "True" || Text(field) == "true"; }
+
+} // namespace game
