@@ -36,7 +36,6 @@ struct ShellTest : testing::Test {
         world.Get<engine::Content>().AddFolder("content");
         Make("shell/Managers");
         screens = Make("shell/Screens").GetBelow<Screens>();
-        world.Get<engine::Scenes>().LoadBeside("SettingsScreen");
         Wait(0.2f);
     }
     engine::Object& Make(const char* name) { return *world.Get<engine::Templates>().Make(name); }
@@ -52,6 +51,7 @@ TEST_F(ShellTest, AScreenMovesToTheOthersAndComesAndGoes) {
     ScreenBase* settings = screens->GetScreen(ScreenType::Settings);
     ASSERT_TRUE(settings);
     EXPECT_EQ(settings->Owner().Parent(), &screens->Owner());
+    Wait(0.02f);
     EXPECT_FALSE(settings->Owner().IsActive());
 
     screens->ShowPopup(ScreenType::Settings);

@@ -1,5 +1,6 @@
 #include "foundation/screens/Screens.h"
 
+#include "engine/scenes/Content.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/events/Events.h"
@@ -30,10 +31,18 @@ void Screens::AddScreen(ScreenBase& screen, bool destroyParent) {
     if (destroyParent && &container != &screen.Owner() && &container != &Owner().Top()) container.Destroy();
 }
 
-ScreenBase* Screens::GetScreen(ScreenType screenType) const {
+ScreenBase* Screens::FindScreen(ScreenType screenType) const {
     for (const auto& screen : screens)
         if (screen && screen->Type() == screenType) return screen.Get();
     return nullptr;
+}
+
+ScreenBase* Screens::GetScreen(ScreenType screenType) const {
+    if (ScreenBase* screen = FindScreen(screenType)) return screen;
+    std::string scene = "Screens/" + std::string(engine::EnumName(screenType));
+    if (!IsLive() || !GetWorld().Get<engine::Content>().Has("scenes/" + scene)) return nullptr;
+    GetWorld().Get<engine::Scenes>().LoadBeside(scene);
+    return FindScreen(screenType);
 }
 
 void Screens::ShowEventPopup(ScreenType screenType) {

@@ -13,6 +13,9 @@ namespace game {
 //
 //     Screens::Instance().ShowPopup(ScreenType::Settings);
 //     Screens::Instance().ShowPopup(BuyBoosterData{BoosterType::Hammer}); // see ScreenArgument.h
+//
+// A screen lies in scenes/Screens/ in a file named after its type, which is read when the screen is first asked for.
+// Only those that must listen before they are seen stand in a scene, or in the list of scenes to load with it.
 class Screens : public engine::Component, private NavigationStage {
 public:
     // Of the scenes that are loaded. Where there is no interface, nothing appears.
@@ -22,7 +25,7 @@ public:
     void AddCloudsScreen(game::CloudsScreen& screen) { cloudsScreen = screen; }
     game::CloudsScreen* CloudsScreen() const { return cloudsScreen.Get(); }
 
-    // Null where none of this type is registered.
+    // Null where there is none of this type.
     ScreenBase* GetScreen(ScreenType screenType) const;
     template <class T> T* GetScreen(ScreenType screenType) const {
         ScreenBase* screen = GetScreen(screenType);
@@ -63,6 +66,7 @@ public:
     }
 
 private:
+    ScreenBase* FindScreen(ScreenType screenType) const;
     void LoadUIScenes();
     void OpenPopup(ScreenType screenType) { ShowPopup(screenType); }
     engine::Routine NextPopup();
