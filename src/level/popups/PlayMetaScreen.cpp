@@ -4,7 +4,6 @@
 
 #include "board/level/LevelsDataManager.h"
 #include "engine/platform/Log.h"
-#include "engine/scenes/Scenes.h"
 #include "foundation/events/Events.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/AnalyticsPort.h"
@@ -17,6 +16,7 @@
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/GameConstants.h"
+#include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
 
@@ -158,7 +158,7 @@ void PlayMetaScreen::ClosePopup() {
     if (!InLevel()) return Screens::Instance().CloseCurrentScreen();
     AnalyticsPort::Instance().levelFinish("fail");
     Screens::Instance().ShowScreen(ScreenType::None, true);
-    GetWorld().Get<engine::Scenes>().Load("MetaScene");
+    SceneLoaderCanvas::Instance().LoadScene(SceneName::Map);
 }
 
 void PlayMetaScreen::BgClick() {

@@ -11,7 +11,7 @@ class PlayMetaScreenStackBonusContainer : public engine::Component {
 public:
     void UpdateStateContainer();
 
-    void Start() { UpdateStateContainer(); }
+    void OnEnable() { UpdateStateContainer(); }
 
     template <class V> static void Fields(V& v) {
         v("useLastWinStack", &PlayMetaScreenStackBonusContainer::useLastWinStack);
