@@ -9,8 +9,9 @@ namespace drive {
 using namespace game;
 using Words = Driver::Words;
 
-static const Command map("map", "LEVEL [SEEN [LIVES]]: goes there as a player of this level, who last saw it at another",
-                         1, [](Driver& driver, const Words& words) {
+static const Command map("map",
+                         "LEVEL [SEEN [LIVES]]: goes there as a player of this level, who last saw it at another", 1,
+                         [](Driver& driver, const Words& words) {
                              UserData& player = UserDataManager::UserData();
                              auto word = [&](size_t i, int otherwise) {
                                  return words.size() > i ? static_cast<int>(Number(words[i])) : otherwise;

@@ -109,7 +109,8 @@ void MetaShowEventsState::ShowMoneyEvents() {
 void MetaShowEventsState::OfferToSignIn() {
     constexpr int Levels = 10;
     bool isTime = UserDataManager::UserData().gameLevel % Levels == 0;
-    if (isTime && BuildConfiguration::Instance().platformMode == PlatformMode::YA && MapGuests::Instance().isLitePlayer())
+    if (isTime && BuildConfiguration::Instance().platformMode == PlatformMode::YA &&
+        MapGuests::Instance().isLitePlayer())
         Screens::Instance().ShowPopup(ScreenType::YandexLoginPopup);
 }
 

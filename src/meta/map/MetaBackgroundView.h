@@ -10,7 +10,7 @@ namespace game {
 // One layer of a land. It sinks as the player climbs, the nearer the faster, which makes the land deep.
 struct MetaViewLayout {
     engine::Ref<engine::Object> layout;
-    int hideOnLevel = 0;    // the level of this land on which it has sunk completely; 0: it never moves
+    int hideOnLevel = 0;     // the level of this land on which it has sunk completely; 0: it never moves
     float hideYPosition = 0; // its height then
 
     template <class V> static void Fields(V& v) {
@@ -50,7 +50,7 @@ public:
     }
 
 private:
-    float metaViewWidth = 1368;        // how wide it is painted; a wider window stretches it
+    float metaViewWidth = 1368;       // how wide it is painted; a wider window stretches it
     engine::Ref<engine::Object> land; // all that is stretched
     std::vector<MetaViewLayout> metaViewLayouts;
     float levelFrom = 0;

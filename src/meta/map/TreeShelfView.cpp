@@ -87,7 +87,9 @@ void TreeShelfView::Show(Place newPlace, bool animated) {
 }
 
 void TreeShelfView::Bloom(float plateSize) {
-    Animate(0.45f, [this, plateSize](float t) { plate->Owner().SetLocalScale(plateSize * t); }).By(engine::Curve("0:0.8 0.35:1.3 0.7:0.94 1:1"));
+    Animate(0.45f, [this, plateSize](float t) {
+        plate->Owner().SetLocalScale(plateSize * t);
+    }).By(engine::Curve("0:0.8 0.35:1.3 0.7:0.94 1:1"));
 }
 
 void TreeShelfView::PutBackBehind(engine::Object& backs) {

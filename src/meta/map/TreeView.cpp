@@ -84,7 +84,10 @@ void TreeView::ShowWay(float reached, bool animated) {
 void TreeView::Scroll() {
     int checkPoint = MetaDataUtils::GetCurrentCheckPoint(model.currentLevel);
     float distance = static_cast<float>(checkPoint - model.currentCheckPoint) * levelHeight;
-    Animate(MapTimes::scroll, [this, distance](float t) { content->SetAnchoredPosition({0, -distance * t}); })
+    Animate(MapTimes::scroll,
+            [this, distance](float t) {
+                content->SetAnchoredPosition({0, -distance * t});
+            })
         .Delay(MapTimes::beforeScroll)
         .By(engine::Ease::QuadInOut);
 }

@@ -45,15 +45,15 @@ private:
     void Scroll();
     void HideBelowGround();
 
-    engine::Ref<engine::Object> content;        // all that scrolls, from the back to the front:
-    engine::Ref<engine::Object> backs;          // what of the wide ledges lies behind the trunk
+    engine::Ref<engine::Object> content; // all that scrolls, from the back to the front:
+    engine::Ref<engine::Object> backs;   // what of the wide ledges lies behind the trunk
     engine::Ref<engine::Object> trunk;
     engine::Ref<engine::Object> shelves;
-    engine::Ref<engine::Object> ground;         // below it no ledge is seen
-    engine::Template treeTrunk;                 // as high as two checkpoints
+    engine::Ref<engine::Object> ground; // below it no ledge is seen
+    engine::Template treeTrunk;         // as high as two checkpoints
     engine::Template treeRoot;
     engine::Template shelf, wideShelf;
-    engine::WordList<float> shelfPlaces;        // how far right of the middle, for each level of a piece of the trunk
+    engine::WordList<float> shelfPlaces; // how far right of the middle, for each level of a piece of the trunk
     float levelHeight = 112;
     engine::Vec2 heroOffset{230, -146};
     engine::Vec2 landingPoint{120, 14};
