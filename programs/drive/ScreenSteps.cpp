@@ -1,6 +1,8 @@
 #include "Driver.h"
+#include "engine/graphics/SpriteCatalogue.h"
 #include "foundation/screens/Screens.h"
 #include "meta/hud/InstructionScreen.h"
+#include "meta/hud/OtherPlayerScreen.h"
 
 // Screens that can't be reached by a press on what there is.
 namespace drive {
@@ -27,5 +29,17 @@ static const Command explain("explain", "PAGE: of the screen that explains how t
                                  InstructionScreenData page{Known<InstructionScreenType>(words[0])};
                                  Screens::Instance().ShowScreen(page, true);
                              });
+
+static const Command garden("garden", "NAME COINS... [attack]: visits another player, who hides these coins", 2,
+                            [](Driver& driver, const Words& words) {
+                                OtherPlayerData visit{words[0], engine::Sprites().Find("avatars/2")};
+                                for (const std::string& word : std::vector(words.begin() + 1, words.end()))
+                                    if (word == "attack")
+                                        visit.attack = true;
+                                    else
+                                        visit.finds.push_back(static_cast<int>(Number(word)));
+                                Screens::Instance().ShowScreen(visit, true);
+                                driver.Wait(0.05f);
+                            });
 
 } // namespace drive
