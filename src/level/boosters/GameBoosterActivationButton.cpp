@@ -14,12 +14,23 @@ namespace game {
 
 static const engine::Register<GameBoosterActivationButton, GameBoosterUpdateListener> known;
 
+// The last pieces of a move may still be settling when the player is ready.
+void GameBoosterActivationButton::Update() {
+    ButtonComponent::Update();
+    if (patience <= 0) return;
+    patience -= GetWorld().clock.delta;
+    if (GameBoostersController::CanUseBoosters()) OnClick();
+}
+
 void GameBoosterActivationButton::OnClick() {
+    constexpr float Patience = 1;
     auto* boosters = GameBoostersController::Instance();
     if (!boosters || !TutorialPort::Instance().AllowsContinue(Owner())) return;
     const BoosterStock& stock = UserDataManager::Instance().boosters;
     bool chosen = boosters->SelectedBooster() == boosterType;
-    if (!chosen && !GameBoostersController::CanUseBoosters()) return;
+    bool tooEarly = !chosen && !GameBoostersController::CanUseBoosters();
+    patience = tooEarly ? Patience : 0;
+    if (tooEarly) return;
     if (!stock.BoosterUnlocked(boosterType)) {
         boosters->ShowBoosterUnavailableHint(stock.GetBoosterUnlockLevel(boosterType), Owner());
         lockIcon->SetTrigger("Animate");

@@ -10,6 +10,7 @@ namespace game {
 class GameBoosterActivationButton : public ButtonComponent {
 public:
     void OnClick() override;
+    void Update();
 
     game::BoosterType BoosterType() const { return boosterType; }
     void SetInteractable(bool on) { Button().interactable = on; }
@@ -26,6 +27,7 @@ private:
     game::BoosterType boosterType = game::BoosterType::None;
     engine::Ref<engine::Animator> lockIcon;
     engine::Ref<engine::Object> particles;
+    float patience = 0;        // a press that came too early still counts for this long
     engine::Color restingTint; // of the button while another one is chosen
 };
 

@@ -8,6 +8,7 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "foundation/widgets/PortraitPlace.h"
 #include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
 #include "level/boosters/BoosterEffects.h"
@@ -100,7 +101,7 @@ void GameBoostersController::SetMask(bool on) {
     constexpr float FadeTime = 0.3f;
     if (on && !mask) mask = fieldMask.Make(GetWorld());
     if (on || !mask) return;
-    mask->Get<engine::Animator>()->SetBool("Show", false);
+    mask->Get<engine::Animator>()->SetTrigger("Hide");
     mask->Destroy(FadeTime);
     mask = nullptr;
 }
@@ -261,7 +262,9 @@ void GameBoostersController::RewardedVideoEnded() {
 void GameBoostersController::ShowBoosterUnavailableHint(int openLevel, const engine::Object& tapped) {
     unavailableHint->GetBelow<engine::Text>(true)->text = Localize("BoosterUnavailableHint116", openLevel);
     unavailableHint->SetActive(false);
-    unavailableHint->SetPosition({unavailableHint->Position().x, tapped.Center().y});
+    // In a tall window they stand in a row, and it has its place above them.
+    if (!PortraitPlace::IsPortrait(GetWorld()))
+        unavailableHint->SetPosition({unavailableHint->Position().x, tapped.Center().y});
     unavailableHint->SetActive(true);
 }
 
