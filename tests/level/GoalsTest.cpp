@@ -32,16 +32,16 @@ TEST_F(LevelGame, ThePanelShowsHowTheLevelStands) {
     EXPECT_TRUE(Level().GetGoalPosition(Coin, ItemColor::None, place));
     EXPECT_LT(place.x, -5); // left of the board
     EXPECT_FALSE(Level().GetGoalPosition(Stone, ItemColor::None, place));
-    auto text = [&](const char* name) { return world.FindByName(name)->Get<engine::Text>()->text; };
+    engine::Text& count = *world.FindByName("MainGoals")->FindBelow("Count")->Get<engine::Text>();
     Progress().UpdateGoal(Coin, ItemColor::None, 3, 0.5f);
-    EXPECT_EQ(text("Count"), "0");
+    EXPECT_EQ(count.text, "0");
     Run(0.6f);
-    EXPECT_EQ(text("Count"), "3");
+    EXPECT_EQ(count.text, "3");
 
     auto* warning = world.FindByName("MovesCount")->Get<engine::Animator>();
     EXPECT_EQ(warning->Parameter("LowAmount"), 0);
     Progress().DecreaseMovesCount();
-    EXPECT_EQ(text("MovesCount"), "5");
+    EXPECT_EQ(world.FindByName("MovesCount")->Get<engine::Text>()->text, "5");
     EXPECT_EQ(warning->Parameter("LowAmount"), 1);
     EXPECT_EQ(UserDataManager::Instance().gameCounters.step, 1);
     Progress().SetMovesLeft(0);
