@@ -146,6 +146,7 @@ TEST(LanguageTable, HasWhatTheScreensAskFor) {
         for (const std::string& address : content.List(folder)) {
             std::string file = content.ReadText(address);
             for (size_t at = file.find(start); at != std::string::npos; at = file.find(start, at + 1)) {
+                if (std::string_view(file).substr(0, at).ends_with("<FlightTarget")) continue; // a reward, not a text
                 std::string key = file.substr(at + start.size());
                 key.resize(key.find('"'));
                 EXPECT_TRUE(english.contains(key)) << address << ": " << key;

@@ -1,18 +1,16 @@
 #include "level/flow/LevelStartRequestManager.h"
 
-#include "board/level/LevelsDataManager.h"
 #include "engine/platform/Log.h"
-#include "engine/scenes/Scenes.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
-#include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
+#include "level/flow/LevelEntrance.h"
 #include "playerdata/UserDataManager.h"
-#include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/apicore/api/LevelReplies.h"
 #include "playerdata/requests/Ask.h"
+#include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
 
@@ -29,24 +27,20 @@ void LevelStartRequestManager::LevelStartRequest() {
 }
 
 void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
-    auto onLoaded = [self = engine::Ref(*this), levelId](GameFieldSaveData level) {
-        if (self) self->Enter(levelId, std::move(level));
+    auto onReady = [self = engine::Ref(*this)] {
+        if (self) self->Enter();
     };
     auto onFailed = [self = engine::Ref(*this)](const std::string& reason) {
         if (self) self->Fail(reason);
     };
-    LevelsDataManager::GetLevelData(levelId, onLoaded, onFailed);
+    PrepareLevel(levelId, onReady, onFailed);
 }
 
-void LevelStartRequestManager::Enter(const std::string& levelId, GameFieldSaveData level) {
+void LevelStartRequestManager::Enter() {
     startRequestInProcess = false;
-    const MovesData& moves = LevelsUtils::MovesData();
-    level.levelGoals.movesCount = LevelsDataManager::GetMovesAmount(levelId, moves);
-    level.levelGoals.hard = LevelsUtils::LevelIsHard(levelId, moves);
-    std::vector<GameItem> items = level.GetExistedItems();
-    LevelHandover::Instance().startFieldSaveData = std::move(level);
-    auto open = [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); };
-    GameItemsLoader::Instance().FillItemsCache(items, {}, open);
+    auto& curtain = SceneLoaderCanvas::Instance();
+    curtain.showAd = true;
+    curtain.LoadSceneAfterItems(SceneName::Level);
 }
 
 void LevelStartRequestManager::Fail(const std::string& message) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "board/level/GameFieldSaveData.h"
 #include "engine/Signal.h"
 #include "engine/World.h"
 
@@ -21,7 +20,7 @@ public:
 
 private:
     void PlayLevel(const std::string& levelId);
-    void Enter(const std::string& levelId, GameFieldSaveData level);
+    void Enter();
     void Fail(const std::string& message);
 
     bool startRequestInProcess = false;

@@ -1,0 +1,52 @@
+#include "meta/hud/PlayerCounters.h"
+
+#include "playerdata/UserDataManager.h"
+#include "playerdata/rewards/PendingRewards.h"
+
+namespace game {
+
+static const engine::Register<CurrentPlayerCoinsText, CurrentPlayerSpinsText, CurrentLivesText, CurrentGameLevelText,
+                              CurrentMetaLevelText>
+    known;
+
+static void CountWhatLands(FlightTarget* target, UserStatAnimated& counter) {
+    if (target) target->landed.Connect(counter, [&counter](int amount, int id) { counter.AnimateCount(amount, id); });
+}
+
+static void Show(const engine::Component& label, const std::string& text) {
+    if (auto* shown = label.Get<engine::Text>()) shown->text = text;
+}
+
+void CurrentPlayerCoinsText::Start() { CountWhatLands(coin.Get(), *this); }
+
+int CurrentPlayerCoinsText::GetCurrentUserStat() const {
+    return UserDataManager::UserData().wallet->moneyAmount -
+           PendingRewards::Instance().GetRewardAmount(RewardType::Gold);
+}
+
+void CurrentPlayerSpinsText::Start() { CountWhatLands(wheel.Get(), *this); }
+
+int CurrentPlayerSpinsText::GetCurrentUserStat() const {
+    return UserDataManager::UserData().fortuneWheel->spinsAmount -
+           PendingRewards::Instance().GetRewardAmount(RewardType::SpinPoint);
+}
+
+void CurrentPlayerSpinsText::SetText(int statAmount) {
+    if (!notificationBack) return UserStatAnimated::SetText(statAmount);
+    notificationBack->SetActive(statAmount > 0);
+    Show(*this, statAmount > 0 ? std::to_string(statAmount) : "");
+}
+
+void CurrentLivesText::UserDataUpdated(const UserData& userData) {
+    Show(*this, std::to_string(userData.userMetaGameData->lives));
+}
+
+void CurrentGameLevelText::UserDataUpdated(const UserData& userData) {
+    Show(*this, std::to_string(userData.gameLevel));
+}
+
+void CurrentMetaLevelText::UserDataUpdated(const UserData& userData) {
+    Show(*this, std::to_string(userData.metaLevel));
+}
+
+} // namespace game
