@@ -14,8 +14,7 @@ namespace game {
 // One request on its way through the server.
 struct RequestCall {
     const Request& request;
-    UserData& player;      // as it is stored; a change counts once it is saved
-    UserData& shownPlayer; // the record that the game shows
+    UserData& player; // as it is stored; a change counts once it is saved
     // Phones share the work with the far server: what needs a network starts there.
     bool onPhone = false;
     std::function<void(const UserData& player)> save = [](const UserData&) {};

@@ -12,6 +12,7 @@ public:
     engine::Ref<engine::Object> playButton;
     std::string toyScene;
 
+    void Awake();
     void Start();
     void OpenToys();
 

@@ -60,9 +60,8 @@ APIMessage CheatAddEventAmount(RequestCall& call) {
 }
 
 APIMessage CheatSetEventDuration(RequestCall& call) {
-    return ChangeEvent(call, [&](UserEventData& event) {
-        event.endTime = After(call.player, call.request.Double("duration"));
-    });
+    return ChangeEvent(
+        call, [&](UserEventData& event) { event.endTime = After(call.player, call.request.Double("duration")); });
 }
 
 // Spreads the opponents between the two scores and puts the player just above the one at the place.
@@ -73,10 +72,10 @@ APIMessage CheatSetEventPlace(RequestCall& call) {
         auto& opponents = event.eventOpponentsData;
         if (place < 1 || place > std::ssize(opponents)) return;
         for (int i = 0; i < std::ssize(opponents); ++i)
-            opponents[i].counter = call.request.Int("minScore") + static_cast<int>(most * (i + 1) / std::ssize(opponents));
-        SortRows(opponents, [&](const auto& x, const auto& y) {
-            return EventOpponentsComparsion(x, y, call.player.id);
-        });
+            opponents[i].counter =
+                call.request.Int("minScore") + static_cast<int>(most * (i + 1) / std::ssize(opponents));
+        SortRows(opponents,
+                 [&](const auto& x, const auto& y) { return EventOpponentsComparsion(x, y, call.player.id); });
         event.activeEventCounter = event.shareCounter = opponents[place - 1].counter + 1;
     });
 }
@@ -108,15 +107,13 @@ APIMessage CheatStartMoneyEvent(RequestCall& call) {
 }
 
 APIMessage CheatSetMoneyEventDuration(RequestCall& call) {
-    return ChangeMoneyEvent(call, [&](UserMoneyEventData& event) {
-        event.endTime = After(call.player, call.request.Double("duration"));
-    });
+    return ChangeMoneyEvent(
+        call, [&](UserMoneyEventData& event) { event.endTime = After(call.player, call.request.Double("duration")); });
 }
 
 APIMessage CheatSetMoneyEventRewardIndex(RequestCall& call) {
-    return ChangeMoneyEvent(call, [&](UserMoneyEventData& event) {
-        event.currentRewardIndex = call.request.Int("rewardIndex");
-    });
+    return ChangeMoneyEvent(
+        call, [&](UserMoneyEventData& event) { event.currentRewardIndex = call.request.Int("rewardIndex"); });
 }
 
 } // namespace game::methods

@@ -36,16 +36,18 @@ static std::vector<UserEventOpponentData> MakeOpponents(const UserData& player, 
     return opponents;
 }
 
-APIEventActivateMessage EventActivation(RequestCall& call) {
-    UserData& player = call.player;
-    const std::string& eventId = call.request.Text("eventId");
+void JoinEvent(UserData& player, const std::string& eventId) {
     EventsUtil::ActivateEvent(EventsUtil::EventsData(), player, eventId);
     const EventData* event = EventsUtil::GetEvent(EventsUtil::EventsData(), eventId);
     auto record = player.GetUserEvent(eventId);
-    if (event && record && event->players >= 2) {
-        record->eventOpponentsData = MakeOpponents(player, event->players - 1, eventId);
-        player.SetUserEvent(*record);
-    }
+    if (!event || !record || event->players < 2) return;
+    record->eventOpponentsData = MakeOpponents(player, event->players - 1, eventId);
+    player.SetUserEvent(*record);
+}
+
+APIEventActivateMessage EventActivation(RequestCall& call) {
+    UserData& player = call.player;
+    JoinEvent(player, call.request.Text("eventId"));
     call.Save();
     auto reply = Answer<APIEventActivateMessage>();
     reply.userEvents = player.userEvents;
@@ -87,8 +89,8 @@ APIReply MoneyEventScreenShowed(RequestCall& call) {
 }
 
 APITakeMoneyEventRewardMessage MoneyEventTakeReward(RequestCall& call) {
-    auto reply = MoneyEventsUtil::TakeMoneyEventReward(MoneyEventsUtil::EventsData(), call.player,
-                                                       call.request.Text("eventId"));
+    auto reply =
+        MoneyEventsUtil::TakeMoneyEventReward(MoneyEventsUtil::EventsData(), call.player, call.request.Text("eventId"));
     call.Save();
     return reply;
 }

@@ -1,3 +1,5 @@
+#include <utility>
+
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/MetaDataUtils.h"
@@ -58,7 +60,9 @@ static void GoToNextLevel(UserData& player) {
 
 // The competition for won levels is joined by winning one.
 static void JoinTreasureOfTheDeep(UserData& player) {
-    EventsUtil::ActivateEvent(EventsUtil::EventsData(), player, "TreasureOfTheDeep");
+    const std::string id = "TreasureOfTheDeep";
+    auto event = player.GetUserEvent(id);
+    if (event && event->state == EventState::Available) JoinEvent(player, id);
 }
 
 APILevelCompleteMessage LevelComplete(RequestCall& call) {
@@ -122,7 +126,7 @@ APILevelCompleteMessage LevelBonus(RequestCall& call) {
 APILevelDowngradeMessage LevelDowngrade(RequestCall& call) {
     UserData& player = call.player;
     player.userMetaGameData->lives = UserMetaGameData().lives;
-    player.gameLevel = MetaDataUtils::GetCurrentCheckPoint(call.shownPlayer.gameLevel);
+    player.gameLevel = MetaDataUtils::GetCurrentCheckPoint(player.gameLevel);
     call.Save();
     auto reply = Answer<APILevelDowngradeMessage>();
     reply.gameLevel = player.gameLevel;

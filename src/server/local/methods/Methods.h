@@ -98,7 +98,10 @@ APIMessage CheatStartMoneyEvent(RequestCall& call);
 APIMessage CheatSetMoneyEventDuration(RequestCall& call);
 APIMessage CheatSetMoneyEventRewardIndex(RequestCall& call);
 
-// --- for all of them
+// --- for several of them
+
+// Joins an event that is open, with rivals where it is for several players.
+void JoinEvent(UserData& player, const std::string& eventId);
 
 inline void GiveGold(UserData& player, int amount) { UserDataUtil::GiveReward(player, {RewardType::Gold, amount}); }
 
