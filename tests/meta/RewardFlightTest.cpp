@@ -36,8 +36,6 @@ struct RewardFlight : MetaGame {
 TEST_F(RewardFlight, ACounterCountsWhenTheIconsLand) {
     auto& label = AddTarget("Gold", {3, 3}).Owner().Add<engine::Text>();
     auto& coins = label.Owner().Add<Coins>();
-    label.Owner().Get<FlightTarget>()->landed.Connect(coins,
-                                                      [&](int amount, int id) { coins.AnimateCount(amount, id); });
     Player().wallet->moneyAmount = 550;
     pending.AddReward(Gold, 20);
     pending.AddReward(Gold, 30);

@@ -11,7 +11,7 @@ void RewardItemAnimated::Init(const RewardElement& reward, FlightTarget* target,
     rewardAmount = reward.rewardAmount;
     if (icon && !icon->sprite) icon->sprite = GameConfiguration::GetRewardItemSprite(reward.rewardType);
     if (target) counter = target->key;
-    UIFLyItem::Init(target ? &target->Owner() : nullptr, start);
+    UIFLyItem::Init(target ? &target->Place() : nullptr, start);
 }
 
 void RewardItemAnimated::FlyDone() {

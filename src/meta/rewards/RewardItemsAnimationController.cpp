@@ -101,8 +101,8 @@ engine::Routine RewardItemsAnimationController::FlyReward(RewardElement reward) 
 RewardItemsAnimationController::Way RewardItemsAnimationController::WayOf(const std::string& eventId) {
     FlightTarget* target = FlightTarget::Find(eventId);
     if (!target) return {Owner().Center(), Owner()};
-    engine::Vec2 offset = target->entitiesStart;
-    return {offset == engine::Vec2{} ? Owner().Center() : target->Owner().Center() + offset, target->Owner()};
+    engine::Vec2 offset = target->EntitiesStart();
+    return {offset == engine::Vec2{} ? Owner().Center() : target->Place().Center() + offset, target->Place()};
 }
 
 engine::Routine RewardItemsAnimationController::FlyEntities(EventEntitiesData entity) {

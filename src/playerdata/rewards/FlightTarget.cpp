@@ -13,7 +13,7 @@ FlightTarget* FlightTarget::Find(std::string_view key) {
 
 FlightTarget* FlightTarget::FindForReward(std::string_view rewardName) {
     FlightTarget* own = Find(rewardName);
-    return own ? own : Find("Play");
+    return own ? own : Find("AnyReward");
 }
 
 void FlightTarget::TellLanded(std::string_view key, int amount, int rewardId) {

@@ -8,9 +8,12 @@ namespace game {
 // reward ("Gold", "SpinPoint", "BoosterHammer") or the id of the event. Whoever lets something fly asks for the place
 // by key, and need not know who counts it.
 //
-//     <Object name="Coin"> <FlightTarget key="Gold"/> <Animator file="ui/Pick"/> </Object>   <!-- it jumps -->
+//     <Object name="Coins">
+//       <FlightTarget key="Gold" place="#Icon"/>   <!-- the icon jumps when it has <Animator file="ui/Pick"/> -->
+//       <Object name="Count"> <Text/> <CurrentPlayerCoinsText/> </Object>   <!-- hears of the landing by itself -->
+//     </Object>
 //
-// What has no place of its own goes to "Play", the button that starts a level.
+// What has no place of its own goes to "AnyReward", on the map the button that starts a level.
 class FlightTarget : public engine::Component {
 public:
     // The last one that can be seen; null where nothing counts this kind.
@@ -19,17 +22,23 @@ public:
     // Something has arrived: everybody counts it who shows this kind.
     static void TellLanded(std::string_view key, int amount, int rewardId);
 
+    engine::Object& Place() const { return place ? *place : Owner(); }
     // Where what a level collected for an event starts, seen from here, in board units. 0 0: in the middle of the
     // screen.
-    engine::Vec2 entitiesStart;
+    engine::Vec2 EntitiesStart() const { return entitiesStart; }
 
     std::string key;
     engine::Signal<int, int> landed; // the amount and the id of the reward; each of its icons tells it
 
     template <class V> static void Fields(V& v) {
         v("key", &FlightTarget::key);
+        v("place", &FlightTarget::place);
         v("entitiesStart", &FlightTarget::entitiesStart);
     }
+
+private:
+    engine::Ref<engine::Object> place; // by default its own object
+    engine::Vec2 entitiesStart;
 };
 
 } // namespace game
