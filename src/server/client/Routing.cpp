@@ -7,6 +7,7 @@ namespace game {
 Route ChooseRoute(InternetConnectionType connection, const RequestFlags& flags, const Request& request, bool online) {
     if (connection == InternetConnectionType::ONLY_LOCAL) return Route::Here;
     if (connection == InternetConnectionType::ONLY_INTERNET || request.fromServer) return Route::Far;
+    if (request.onDevice) return Route::Here;
     if (flags.internetConnectionPrefer) return online ? Route::Far : Route::Here;
     if (!flags.internetConnectionNeed) return Route::Here;
     return request.name == APIPaths::LOAD_XML ? Route::StoredFile : Route::Far;
