@@ -148,7 +148,7 @@ void NetworkHelper::SaveLocalUserData(const UserData& player) {
 // What this device answered is stored here already. The rest of the stored player knows more than the shown one.
 void NetworkHelper::KeepParts(const std::function<void(UserData&)>& put) {
     if (!farServerSpeaks || !HasLocalState()) return;
-    UserData stored = UserDataStore(*GetWorld().Get<Platform>().preferences).Load();
+    UserData stored = serverImpl->LoadLocalUserData();
     put(stored);
     SaveLocalUserData(stored);
 }

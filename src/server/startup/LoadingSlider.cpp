@@ -9,6 +9,7 @@ namespace game {
 
 static const engine::Register<LoadingSlider> known;
 
+void LoadingSlider::OnEnable() { Owner().Get<engine::Animator>()->SetBool("Show", true); }
 void LoadingSlider::Hide() { Owner().Get<engine::Animator>()->SetBool("Show", false); }
 
 void LoadingSlider::Update() {

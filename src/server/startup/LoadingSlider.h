@@ -12,6 +12,7 @@ public:
     // Shrinks away; what comes next takes its place.
     void Hide();
 
+    void OnEnable();
     void Update();
 
     template <class V> static void Fields(V& v) {
