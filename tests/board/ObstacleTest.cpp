@@ -267,4 +267,15 @@ TEST_F(ObstacleTest, AFlaskTakesTheColorOfTheMatchBesideIt) {
     EXPECT_EQ((*flask)->itemColor, ItemColor::Red);
 }
 
+TEST_F(ObstacleTest, SoilFallsOnWhenWhatCarriedItBreaksInTheAir) {
+    Start(Level({"x", "x", "x", "s", ".", ".", "."}, [](auto& cell) { cell.AddItemWithLives(Ground, 1); }));
+    game->field.hits.KillItem(*ItemAt(1, 4), 0, 0, false);
+    ItemData& carrier = *ItemAt(1, 3);
+    while (carrier.cellData->y < 5) game->world.Step(1 / 60.f);
+    ASSERT_EQ(carrier.gravity.dependents.size(), 2u);
+    game->field.hits.KillItem(carrier, 0, 0, false);
+    EXPECT_TRUE(game->Settle()) << game->Busy();
+    EXPECT_TRUE(ItemAt(1, 6) && ItemAt(1, 7));
+}
+
 } // namespace

@@ -29,6 +29,9 @@ public:
     void ResetMatchFinding(ItemData& item, float delay);
     void ResetDoneWaiters(ItemData& item);
 
+    // The ground that it carried falls by itself from now on.
+    void ClearDependents(ItemData& carrier);
+
     // Nothing may drop into the cell for some time.
     void BlockGenerator(CellData& cell, float blockTime);
     ItemData& GenerateItem(CellData& generatorCell, float fallingDistanceOnGeneration);
@@ -52,7 +55,6 @@ private:
     // Ground that lies on ground falls with it as one block.
     void UpdateDependentGravities(ItemData& carrier);
     void UpdateDependentsPositions(ItemData& carrier);
-    void ClearDependents(ItemData& carrier);
 };
 
 } // namespace game

@@ -228,6 +228,7 @@ void Hits::Die(ItemData& item, float delay) {
 
 void Hits::RemoveItemData(ItemData& item, float delay) {
     auto remove = [this, &item] {
+        field.gravity.ClearDependents(item);
         if (item.cellData->itemData == &item) item.cellData->itemData = nullptr;
         if (item.Is(kinds::Large))
             for (CellData& cell : Data().cellsData)
