@@ -60,7 +60,7 @@ void PlayMetaScreen::LoadLevelGoals(const std::string& levelId) {
     auto loaded = [self = engine::Ref(*this), levelId](const GameFieldSaveData& level) {
         if (!self || self->goalsLevelId != levelId) return;
         self->goalsList->SetupGoals(level);
-        self->bonusLevel = self->goalsList->BonusLevel();
+        self->bonusLevel = level.levelGoals.IsBonusLevel();
         self->ShowLevelName();
     };
     auto failed = [self = engine::Ref(*this)](const std::string& reason) {

@@ -1,4 +1,4 @@
-#include "level/goals/GoalRules.h"
+#include "board/progress/GoalRules.h"
 
 namespace game {
 

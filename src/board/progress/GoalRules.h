@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/LevelContext.h"
 #include "board/level/GameFieldSaveData.h"
+#include "board/progress/Goal.h"
 
 namespace game {
 
