@@ -30,9 +30,13 @@ static void PutParts(const engine::RecordType& type, const void* reply, UserData
         if (received.name == "GameLevel")
             if (int level = *static_cast<const int*>(received.In(reply)); level > 0) player.gameLevel = level;
         if (part.shape != engine::ValueType::Shape::Optional) continue;
-        if (!static_cast<const engine::OptionalType&>(part).Get(received.In(reply))) continue;
-        for (const engine::Field& own : engine::RecordOf<UserData>().Fields())
+        const auto& optional = static_cast<const engine::OptionalType&>(part);
+        const void* value = optional.Get(received.In(reply));
+        if (!value) continue;
+        for (const engine::Field& own : engine::RecordOf<UserData>().Fields()) {
             if (&own.type() == &part) part.Copy(own.In(&player), received.In(reply));
+            if (&own.type() == &optional.Inner()) own.type().Copy(own.In(&player), value); // a list
+        }
     }
 }
 

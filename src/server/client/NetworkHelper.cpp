@@ -165,14 +165,25 @@ HttpCall NetworkHelper::CallFor(NetworkHelperRequest& errand) const {
     return call;
 }
 
+// Some networks answer for the server with a page of their own.
+static bool IsReply(const std::string& body) {
+    try {
+        ReadJson<APIReply>(body, "reply");
+        return true;
+    } catch (const DataError&) {
+        return false;
+    }
+}
+
 Routine NetworkHelper::AskServer(Errand errand, HttpCall call) {
-    constexpr int resendCounterMax = 10;
+    constexpr int resendCounterMax = 10, nonsenseMax = 3;
     const std::string& name = errand->request.name;
     int timeLimit = errand->flags.webRequestTimeLimit;
     while (true) {
         auto sent = GetWorld().Get<Platform>().http->Send(call);
         co_await AwaitReply(sent, timeLimit, errand);
-        if (sent->Succeeded()) {
+        bool isNonsense = sent->Succeeded() && call.form && !IsReply(sent->Body());
+        if (sent->Succeeded() && (!isNonsense || errand->resendCounter >= nonsenseMax)) {
             Take(errand, sent->Body());
             co_return;
         }
@@ -232,12 +243,8 @@ Routine NetworkHelper::AskPlayer(Errand errand, std::shared_ptr<HttpRequest> fai
 
 void NetworkHelper::Take(const Errand& errand, const std::string& body) {
     ShowNoSignal(false);
-    APIReply envelope;
-    try {
-        envelope = ReadJson<APIReply>(body, errand->request.name);
-    } catch (const DataError&) { // whoever asked says so
-    }
-    if (envelope.code == APIMessageCodes::USER_HASH_MISMATCH) {
+    bool isElsewhere = IsReply(body) && ReadJson<APIReply>(body, "reply").code == APIMessageCodes::USER_HASH_MISMATCH;
+    if (isElsewhere) {
         auto quit = [&world = GetWorld()] { world.Get<Platform>().quitAsked(); };
         return InfoWindow::Instance().Show(Localize("Error"), Localize("ActiveSessionErrorDesc"), Localize("Quit"),
                                            quit);

@@ -50,6 +50,7 @@ public:
     void LoadAvatarFile(const std::string& path, AvatarHandler avatarHandler);
 
     void Awake();
+    void OnDestroy() { serverImpl.reset(); } // finishes writing while there is still a folder to write to
 
     template <class V> static void Fields(V& v) { v("noSignalIcon", &NetworkHelper::noSignalIcon); }
 
