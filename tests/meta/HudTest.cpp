@@ -8,15 +8,13 @@ namespace game {
 namespace {
 
 TEST_F(MapGame, CoinsCountWhenTheyLand) {
-    Open(5, 5);
-    Run(2);
     player.wallet->moneyAmount = 1200;
     PendingRewards::Instance().AddReward(RewardType::Gold, 200);
-    UserDataManager::Instance().SendDataUpdatedEvent();
+    Open(5, 5);
     auto& coins = *TheOnly<CurrentPlayerCoinsText>().Get<engine::Text>();
     EXPECT_EQ(coins.text, "1 000");
-    FlightTarget::Find("Gold")->landed(200, PendingRewards::Instance().GetGoldReward()->rewardId);
-    Run(1);
+    EXPECT_TRUE(RunUntil([] { return CanPlay(); }, 2));
+    Run(4);
     EXPECT_EQ(coins.text, "1 200");
 }
 

@@ -8,7 +8,7 @@
 
 namespace game {
 
-static const engine::Register<GameRewardedBoosterButton> known;
+static const engine::Register<GameRewardedBoosterButton, BoosterPicture> known;
 
 void GameRewardedBoosterButton::OnClick() {
     if (!TutorialPort::Instance().AllowsContinue(Owner()) || !GameBoostersController::CanUseBoosters()) return;
@@ -18,7 +18,7 @@ void GameRewardedBoosterButton::OnClick() {
 
 void GameRewardedBoosterButton::SelectBooster(BoosterType boosterType) {
     selectedBooster = boosterType;
-    rewardedBooster->sprite = icons.at(static_cast<size_t>(boosterType));
+    rewardedBooster->Show(boosterType);
 }
 
 } // namespace game

@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/ui/Image.h"
 #include "foundation/buttons/ButtonComponent.h"
-#include "playerdata/apicore/player/UserBoosters.h"
+#include "level/boosters/BoosterPicture.h"
 
 namespace game {
 
@@ -12,14 +11,10 @@ public:
     void OnClick() override;
     void SelectBooster(BoosterType boosterType);
 
-    template <class V> static void Fields(V& v) {
-        v("icons", &GameRewardedBoosterButton::icons);
-        v("rewardedBooster", &GameRewardedBoosterButton::rewardedBooster);
-    }
+    template <class V> static void Fields(V& v) { v("rewardedBooster", &GameRewardedBoosterButton::rewardedBooster); }
 
 private:
-    std::vector<engine::Sprite> icons; // in the order of the boosters
-    engine::Ref<engine::Image> rewardedBooster;
+    engine::Ref<BoosterPicture> rewardedBooster;
     BoosterType selectedBooster = BoosterType::None;
 };
 

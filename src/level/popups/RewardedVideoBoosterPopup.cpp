@@ -14,7 +14,7 @@ static const engine::Register<RewardedVideoBoosterPopup> known;
 
 void RewardedVideoBoosterPopup::Fill(const RewardedVideoBoosterData& data) {
     boosterType = data.booster;
-    rewardImage->sprite = icons.at(static_cast<size_t>(boosterType));
+    rewardImage->Show(boosterType);
 }
 
 // The player has earned it, wherever they are by now.

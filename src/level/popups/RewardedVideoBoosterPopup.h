@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/ui/Image.h"
 #include "foundation/screens/ScreenArgument.h"
-#include "playerdata/apicore/player/UserBoosters.h"
+#include "level/boosters/BoosterPicture.h"
 
 namespace game {
 
@@ -20,7 +19,6 @@ public:
 
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
-        v("icons", &RewardedVideoBoosterPopup::icons);
         v("rewardImage", &RewardedVideoBoosterPopup::rewardImage);
     }
     template <class V> static void Operations(V& v) {
@@ -28,8 +26,7 @@ public:
     }
 
 private:
-    std::vector<engine::Sprite> icons; // in the order of the boosters
-    engine::Ref<engine::Image> rewardImage;
+    engine::Ref<BoosterPicture> rewardImage;
     BoosterType boosterType = BoosterType::Hammer;
 };
 

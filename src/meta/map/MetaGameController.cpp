@@ -29,7 +29,7 @@ void MetaGameController::UpdateData() {
 
 void MetaGameController::ResetUserProgress() {
     auto onReply = [this](const APILevelDowngradeMessage& reply) {
-        UserDataManager::UserData().gameLevel = reply.gameLevel;
+        UserDataManager::UserData().gameLevel = std::max(reply.gameLevel, 1);
         UpdateMetaGameModel(true);
         MetaSeenUpdate();
     };

@@ -11,6 +11,8 @@ void WorldMapScreenScroller::Start() { List().horizontal = false; }
 void WorldMapScreenScroller::Initiate(int metaLevel, int newCells, float newCellSize) {
     cells = newCells;
     cellSize = newCellSize;
+    land = metaLevel;
+    viewWidth = List().ViewSize().x;
     correct = inDrag = false;
     currentScrollSpeed = 0;
     MoveTo(PositionOf(metaLevel));
@@ -39,6 +41,7 @@ void WorldMapScreenScroller::SetViewOnItem(int metaLevel, std::function<void()> 
 void WorldMapScreenScroller::CorrectPosition(int metaLevel) {
     correctFrom = Position();
     correctTo = PositionOf(metaLevel);
+    land = metaLevel;
     correctDuration = 0;
     correct = true;
 }
@@ -47,6 +50,8 @@ void WorldMapScreenScroller::CorrectPosition(int metaLevel) {
 
 void WorldMapScreenScroller::Update() {
     float seconds = GetWorld().clock.delta;
+    // Another window has its middle elsewhere.
+    if (std::exchange(viewWidth, List().ViewSize().x) != viewWidth) MoveTo(PositionOf(land));
     if (inDrag) return;
     if (currentScrollSpeed != 0)
         RollOut(seconds);

@@ -46,6 +46,8 @@ private:
     float correctTime = 0.15f;
 
     int cells = 0;
+    int land = 1; // in the middle, or on its way there
+    float viewWidth = 0;
     float cellSize = 400;
     float startContentPosition = 0;
     float startPointer = 0;
