@@ -1,7 +1,7 @@
+#include "BakedPictures.h"
 #include "Bench.h"
 #include "FullBoard.h"
 #include "engine/graphics/DrawList.h"
-#include "engine/graphics/SpriteCatalogue.h"
 #include "engine/scenes/Scenes.h"
 #include "items/config/GameItemsLoader.h"
 #include "level/GameController.h"
@@ -19,7 +19,6 @@ using namespace engine;
 class BusyLevel {
 public:
     BusyLevel() {
-        Sprites().Open("build/content/atlas/atlas.json", std::make_shared<PackedSheet>());
         world.Get<Content>().AddFolder("build/content");
         Object& local = world.Create("LocalGame");
         local.Add<game::LocalGame>();
@@ -37,10 +36,7 @@ public:
         world.Get<Scenes>().Load("GameScene");
         world.Run(std::chrono::seconds(6));
     }
-    ~BusyLevel() {
-        game::XMLUtil::ClearCache();
-        Sprites().Reset();
-    }
+    ~BusyLevel() { game::XMLUtil::ClearCache(); }
 
     void Frame() {
         if (world.clock.frame % 60 == 0) SetOffABomb();
@@ -61,6 +57,7 @@ private:
             field.bonuses.Activate(*bomb);
     }
 
+    bench::BakedPictures pictures;
     World world{Headless, 1};
     Batch batch;
     size_t mostCalls = 0;
