@@ -6,8 +6,8 @@
 #include "items/config/GameItemsLoader.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LocalGame.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "server/startup/OfflineStart.h"
 
 // A full level at its busiest: bombs go off every second, so that chips burst and fall all the time, with the interface
 // around them. Everything is done that a frame needs but for the work of the graphics card.
@@ -20,9 +20,7 @@ class BusyLevel {
 public:
     BusyLevel() {
         world.Get<Content>().AddFolder("build/content");
-        Object& local = world.Create("LocalGame");
-        local.Add<game::LocalGame>();
-        world.Persist(local);
+        game::StartOffline(world);
 
         game::GameFieldSaveData level = bench::FullBoard();
         level.levelGoals.movesCount = 1000;

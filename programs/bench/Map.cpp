@@ -3,9 +3,9 @@
 #include "engine/graphics/DrawList.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/scenes/Templates.h"
-#include "level/flow/LocalGame.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "server/startup/OfflineStart.h"
 
 // The map of a player in the middle of the game, where everything sways and flutters.
 
@@ -17,9 +17,7 @@ class VisitedMap {
 public:
     VisitedMap() {
         world.Get<Content>().AddFolder("build/content");
-        Object& local = world.Create("LocalGame");
-        local.Add<game::LocalGame>();
-        world.Persist(local);
+        game::StartOffline(world);
         world.Get<Templates>().Make("shell/Managers");
         game::UserData& player = game::UserDataManager::UserData();
         player.gameLevel = player.userMetaGameData->lastSeenPoint = 24;
