@@ -124,7 +124,7 @@ void FortuneWheelPopup::HideTakedReward() {
         chestRewardItem->Hide(0, "m3_item_fly_out_0{0}_snd");
         chestRewardItem->Owner().Destroy(2);
     }
-    RewardItemsAnimationController::Instance().ShowReward(0, rewardPlace.Get());
+    RewardItemsAnimationController::Instance().ShowReward(0, rewardPlace->Center());
     Invoke<&FortuneWheelPopup::ActivateStartButton>(Rest);
 }
 
