@@ -55,15 +55,15 @@ void DailyBonusPopup::Update() {
 
 void DailyBonusPopup::Take() {
     if (takeInProcess) return;
-    Screens::Instance().ClosePopup();
     auto ready = std::ranges::find_if(days, [](const auto& day) { return day->IsAvailableForTake(); });
+    Screens::Instance().ClosePopup();
     if (ready == days.end()) return;
 
     takeInProcess = true;
-    auto taken = [this, day = *ready](const APITakeDailyBonusMessage& reply) {
+    auto taken = [this, place = (*ready)->Owner().Center()](const APITakeDailyBonusMessage& reply) {
         takeInProcess = false;
         for (const RewardData& reward : reply.rewards) PendingRewards::Instance().AddReward(reward);
-        RewardItemsAnimationController::Instance().ShowReward(0.5f, day ? &day->Owner() : nullptr);
+        RewardItemsAnimationController::Instance().ShowReward(0.5f, place);
     };
     Ask<APITakeDailyBonusMessage>({APIPaths::TAKE_DAILY_BONUS}, *this, taken, [this](const APIReply& reply) {
         takeInProcess = false;
