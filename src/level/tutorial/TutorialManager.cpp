@@ -11,6 +11,7 @@
 #include "level/LevelHandover.h"
 #include "level/boosters/GameBoostersController.h"
 #include "playerdata/UserDataManager.h"
+#include "server/startup/StartupPort.h"
 
 namespace game {
 
@@ -34,6 +35,7 @@ void TutorialManager::FillPort() {
         if (self) self->CancelTutorial();
     };
     port.isActive = [self] { return self && self->TutorialIsActive(); };
+    StartupPort::Instance().tutorsIsOff = [self] { return !self || self->TutorsIsOff(); };
     port.isHighlighted = [](const engine::Object& object) { return object.Get<TutorialHighlightedUI>() != nullptr; };
     port.isContinue = [](const engine::Object& object) { return object.Get<TutorialContinueUI>() != nullptr; };
 }
