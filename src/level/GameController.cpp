@@ -202,6 +202,7 @@ bool GameController::End() {
 
 void GameController::LevelComplete() {
     if (!End()) return;
+    StopGameMusic(); // the jingle is next
     if (LevelHandover::Instance().editorPlayMode)
         Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     else

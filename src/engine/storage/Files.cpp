@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cerrno>
+#include <csignal>
 #include <cstring>
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -16,6 +17,8 @@ namespace engine {
 namespace fs = std::filesystem;
 
 namespace {
+
+constexpr std::string_view UnfinishedEnd = ".new";
 
 class OpenFile {
 public:
@@ -81,7 +84,8 @@ bool WriteFile(const Path& file, std::string_view bytes, FileAccess access) {
     if (!CreateFolder(file.parent_path(), access)) return false;
     // Two running games must not write into the same unfinished file.
     Path unfinished = file;
-    unfinished += "." + std::to_string(::getpid()) + ".new";
+    unfinished += "." + std::to_string(::getpid());
+    unfinished += UnfinishedEnd;
     if (!WriteThrough(unfinished, bytes, access) || ::rename(unfinished.c_str(), file.c_str()) != 0) {
         LogFailure("write", file);
         ::unlink(unfinished.c_str());
@@ -90,6 +94,19 @@ bool WriteFile(const Path& file, std::string_view bytes, FileAccess access) {
     OpenFile folder(file.has_parent_path() ? file.parent_path() : Path("."), O_RDONLY | O_DIRECTORY);
     if (folder) ::fsync(folder.Handle());
     return true;
+}
+
+void RemoveUnfinished(const Path& file) {
+    std::string start = file.filename().string() + ".";
+    for (const Path& path : ListFolder(file.parent_path())) {
+        std::string name = path.filename().string();
+        if (!name.starts_with(start) || !name.ends_with(UnfinishedEnd)) continue;
+        int process = 0;
+        std::string_view number = std::string_view(name).substr(start.size());
+        number.remove_suffix(std::min(number.size(), UnfinishedEnd.size()));
+        bool isRunning = !ParseNumber(number, process) || process <= 0 || ::kill(process, 0) == 0 || errno == EPERM;
+        if (!isRunning) Remove(path);
+    }
 }
 
 std::optional<std::string> ReadTextFile(const Path& file) {

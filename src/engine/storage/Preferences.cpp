@@ -43,8 +43,10 @@ Preferences::Preferences(const Path& file) {
             throw std::runtime_error("it can't be read");
     } catch (const std::exception& error) {
         values.clear();
-        if (!PutAside(file, error.what())) return;
+        cannotBeKept = !PutAside(file, error.what());
+        if (cannotBeKept) return;
     }
+    RemoveUnfinished(file);
     CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
     writer = std::make_unique<FileWriter>(file, FileAccess::OwnerOnly);
 }
@@ -124,7 +126,7 @@ void Preferences::Save() {
 
 bool Preferences::SaveAndWait() {
     Save();
-    return !writer || writer->Finish();
+    return writer ? writer->Finish() : !cannotBeKept;
 }
 
 } // namespace engine

@@ -36,6 +36,8 @@ public:
     void Save();
     // Saves and waits for the disk. False when the file could not be written.
     bool SaveAndWait();
+    // Whether what was saved last is lost: the disk is full, or the folder may not be written to.
+    bool SavingFails() const { return writer ? writer->Failed() : cannotBeKept; }
 
 private:
     using Value = std::variant<std::string, int, float>;
@@ -47,6 +49,7 @@ private:
 
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;
+    bool cannotBeKept = false;
     std::unique_ptr<FileWriter> writer; // none: in memory only
 };
 

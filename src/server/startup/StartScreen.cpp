@@ -1,5 +1,6 @@
 #include "server/startup/StartScreen.h"
 
+#include "engine/graphics/SpriteCatalogue.h"
 #include "engine/scenes/Content.h"
 #include "engine/scenes/Templates.h"
 
@@ -22,6 +23,10 @@ Routine StartScreen::MakeReady() {
         GetWorld().Get<Templates>().Prepare(addresses[i].substr(sizeof "templates"));
         progress->SetValue(static_cast<float>(i + 1) / static_cast<float>(addresses.size()));
         if (i % aFrame == 0) co_await NextFrame();
+    }
+    for (const char* names : {"items/", "tiles/", "icons/"}) { // what a level begins with
+        Sprites().Prepare(names);
+        co_await NextFrame();
     }
     progress->SetValue(1);
     co_await Seconds(0.2f);

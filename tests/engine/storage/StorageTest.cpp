@@ -96,8 +96,10 @@ TEST(Preferences, SaveWritesOnlyChangesAndRetriesAfterAFailure) {
     WriteFile(file / "in the way", "");
     preferences.SetInt("a", 2);
     EXPECT_FALSE(preferences.SaveAndWait());
+    EXPECT_TRUE(preferences.SavingFails());
     Remove(file);
     EXPECT_TRUE(preferences.SaveAndWait());
+    EXPECT_FALSE(preferences.SavingFails());
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
@@ -140,6 +142,7 @@ TEST(Preferences, SurviveAKillAtAnyMoment) {
         EXPECT_EQ(preferences.GetInt("first"), preferences.GetInt("zlast"));
         saved = preferences.GetInt("first");
         EXPECT_EQ(preferences.GetText("record").size(), saved > 0 ? 200'000u : 0u);
+        EXPECT_LE(ListFolder(folder.path).size(), 1u); // no half-written file stays
     }
     EXPECT_GT(saved, 0);
 }
