@@ -9,9 +9,13 @@ namespace game {
 
 // Plays as somebody who knows the rules but doesn't count ahead: likes moves that serve a goal, that break what is in
 // the way or that make a bonus, keeps bonuses for places where they are worth it, and now and then misses all of that.
+// A beginner misses it in every second move and takes any match that meets the eye.
 class Player {
 public:
-    Player(const LevelContext& level, GameField& field, uint64_t seed) : level(level), field(field), random(seed) {}
+    enum class Skill { Good, Beginner };
+
+    Player(const LevelContext& level, GameField& field, uint64_t seed, Skill skill = Skill::Good)
+        : level(level), field(field), random(seed), skill(skill) {}
 
     // None when there is nothing to do.
     std::optional<Move> Choose();
@@ -27,12 +31,15 @@ private:
     float Hit(const CellData& cell);
     float HitFromBeside(const CellData& cell, const CellData& source, ItemColor color);
     float WorthOf(GameItem kind, ItemColor color = ItemColor::None);
-    bool Wants(GameItem kind, ItemColor color = ItemColor::None) const { return level.ContainsGoal(kind, color); }
+    bool Wants(GameItem kind, ItemColor color = ItemColor::None) const {
+        return level.progress.ContainsGoal(kind, color);
+    }
     bool StandsUnderArtefact(const CellData& cell) const;
 
     const LevelContext& level;
     GameField& field;
     engine::Random random;
+    Skill skill;
 };
 
 } // namespace game

@@ -29,15 +29,7 @@ Platform::Platform(World& world) : arguments(Arguments::OfProgram()), folders(Fo
         audio = std::make_unique<Audio>(Audio::Output::Device);
     }
     world.In(Phase::Input).Connect(*this, [this, &world] { http->Pump(world.clock.delta); });
-    world.In(Phase::FrameEnd).Connect(*this, [this, &world] {
-        audio->Advance(world.clock.delta);
-        TellOfSaving();
-    });
-}
-
-void Platform::TellOfSaving() {
-    bool fails = preferences->SavingFails();
-    if (std::exchange(savingFailed, fails) != fails) savingFails(fails);
+    world.In(Phase::FrameEnd).Connect(*this, [this, &world] { audio->Advance(world.clock.delta); });
 }
 
 Platform::~Platform() {

@@ -30,14 +30,9 @@ public:
     bool hasFocus = true;
     Signal<bool> focusChanged;
     Signal<> quitAsked;
-    // The player's progress can't be written any more (true), or can again.
-    Signal<bool> savingFails;
 
 private:
-    void TellOfSaving();
-
     Path temporaryFolder;
-    bool savingFailed = false;
 };
 
 } // namespace engine

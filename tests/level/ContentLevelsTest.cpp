@@ -2,10 +2,10 @@
 
 #include "board/TestGame.h"
 #include "board/level/LevelsDataManager.h"
+#include "board/progress/GoalRules.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Templates.h"
 #include "foundation/registries/Registries.h"
-#include "level/goals/GoalRules.h"
 #include "playerdata/apicore/files/MovesData.h"
 
 // The levels that players get.
@@ -64,7 +64,10 @@ TEST_F(ContentLevelsTest, TheMovesTableHasEveryLevel) {
     EXPECT_EQ(table.moves.size(), content.List("Levels/Main/").size());
     for (size_t i = 0; i < table.moves.size(); ++i) {
         EXPECT_EQ(table.moves[i].levelId, std::to_string(i + 1));
-        EXPECT_EQ(table.moves[i].hard != 0, Read(static_cast<int>(i) + 1).levelGoals.hard) << "level " << i + 1;
+        // The table decides. The level's file repeats it for who tries the level out in the editor.
+        LevelGoals level = Read(static_cast<int>(i) + 1).levelGoals;
+        EXPECT_EQ(table.moves[i].movesCount, level.movesCount) << "level " << i + 1;
+        EXPECT_EQ(table.moves[i].hard != 0, level.hard) << "level " << i + 1;
     }
 }
 
@@ -99,7 +102,7 @@ TEST_F(ContentLevelsTest, TutorialMovesDoWhatTheyTeach) {
                 else
                     game.Swipe(step.x, step.y, step.direction);
                 ASSERT_TRUE(game.Settle());
-                EXPECT_EQ(game.level.spent, ++spent);
+                EXPECT_EQ(game.level.progress.MovesDone(), ++spent);
                 EXPECT_TRUE(step.makes == None || game.level.made[step.makes] > 0);
             }
         }

@@ -8,9 +8,9 @@
 #include "foundation/screens/Screens.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LocalGame.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "server/startup/OfflineStart.h"
 
 namespace game {
 
@@ -20,9 +20,7 @@ struct LevelGame : testing::Test {
 
     LevelGame() {
         world.Get<engine::Content>().AddFolder("content");
-        auto& local = world.Create("LocalGame");
-        local.Add<LocalGame>();
-        world.Persist(local);
+        StartOffline(world);
     }
     ~LevelGame() override { XMLUtil::ClearCache(); }
 
@@ -60,9 +58,9 @@ struct LevelGame : testing::Test {
 
     static GameController& Level() { return *GameController::Instance(); }
     static GameField& Field() { return *GameController::ActiveGameField(); }
-    static GoalsList& Goals() { return Level().Goals(); }
-    static int Left(size_t goal) { return Goals().Items()[goal]->currentCountLeft; }
-    static int ShownLeft(size_t goal) { return Goals().Items()[goal]->animatedCountLeft; }
+    static LevelProgress& Progress() { return Level().progress; }
+    static int Left(size_t goal) { return Progress().Goals()[goal].currentCountLeft; }
+    static int ShownLeft(size_t goal) { return Progress().Goals()[goal].animatedCountLeft; }
 };
 
 } // namespace game

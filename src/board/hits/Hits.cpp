@@ -99,7 +99,7 @@ bool Hits::TakeLife(ItemData& item, float delay) {
 }
 
 void Hits::RemoveLayer(ItemData* CellData::*layer, ItemData& item, float delay, float removeDelay) {
-    Level().UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
+    Level().progress.UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
     item.killed = true;
     Data().Remove(item);
     Die(item, delay);
@@ -207,8 +207,8 @@ bool Hits::CountGoals(ItemData& item, float animationDelay) {
     };
     bool counted = false;
     auto count = [&](GameItem kind, ItemColor color, int amount) {
-        if (!Level().ContainsGoal(kind, color)) return false;
-        Level().UpdateGoal(kind, color, amount, goalDelay);
+        if (!Level().progress.ContainsGoal(kind, color)) return false;
+        Level().progress.UpdateGoal(kind, color, amount, goalDelay);
         return counted = true;
     };
     if (count(item.gameItem, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1)) {

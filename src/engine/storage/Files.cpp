@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <cerrno>
-#include <csignal>
 #include <cstring>
 #include <fcntl.h>
 #include <sys/stat.h>
@@ -100,12 +99,7 @@ void RemoveUnfinished(const Path& file) {
     std::string start = file.filename().string() + ".";
     for (const Path& path : ListFolder(file.parent_path())) {
         std::string name = path.filename().string();
-        if (!name.starts_with(start) || !name.ends_with(UnfinishedEnd)) continue;
-        int process = 0;
-        std::string_view number = std::string_view(name).substr(start.size());
-        number.remove_suffix(std::min(number.size(), UnfinishedEnd.size()));
-        bool isRunning = !ParseNumber(number, process) || process <= 0 || ::kill(process, 0) == 0 || errno == EPERM;
-        if (!isRunning) Remove(path);
+        if (name.starts_with(start) && name.ends_with(UnfinishedEnd)) Remove(path);
     }
 }
 

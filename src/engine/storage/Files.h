@@ -21,7 +21,7 @@ std::optional<std::string> ReadFile(const Path& file);
 // The file holds either its old or its new content, whenever the program or the machine stops. Creates the folder.
 bool WriteFile(const Path& file, std::string_view bytes, FileAccess access = FileAccess::Everyone);
 
-// What earlier runs left of this file when they were stopped while writing it.
+// What earlier runs left of this file when they were stopped while writing it. Nobody else may be writing it now.
 void RemoveUnfinished(const Path& file);
 
 // Text in UTF-8, whichever of the Unicode forms the file has.

@@ -34,6 +34,8 @@ bool PutAside(const Path& file, const std::string& trouble) {
 
 Preferences::Preferences(const Path& file) {
     if (file.empty()) return;
+    CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
+    lock.emplace(file.parent_path());
     try {
         std::error_code error;
         auto text = ReadFile(file);
@@ -43,11 +45,11 @@ Preferences::Preferences(const Path& file) {
             throw std::runtime_error("it can't be read");
     } catch (const std::exception& error) {
         values.clear();
-        cannotBeKept = !PutAside(file, error.what());
-        if (cannotBeKept) return;
+        unreadable = true;
+        if (!lock->IsHeldByAnother() && !PutAside(file, error.what())) return;
     }
+    if (lock->IsHeldByAnother()) return;
     RemoveUnfinished(file);
-    CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
     writer = std::make_unique<FileWriter>(file, FileAccess::OwnerOnly);
 }
 
@@ -114,6 +116,7 @@ void Preferences::Delete(std::string_view key) {
 }
 
 void Preferences::DeleteAll() {
+    unreadable = false;
     changed |= !values.empty();
     values.clear();
 }
@@ -124,9 +127,15 @@ void Preferences::Save() {
     writer->Write(Print());
 }
 
+Preferences::Saving Preferences::HowSavingGoes() const {
+    if (!lock) return Saving::Works;
+    if (lock->IsHeldByAnother()) return Saving::LeftToAnother;
+    return writer && !writer->Failed() ? Saving::Works : Saving::Fails;
+}
+
 bool Preferences::SaveAndWait() {
     Save();
-    return writer ? writer->Finish() : !cannotBeKept;
+    return !writer || writer->Finish();
 }
 
 } // namespace engine

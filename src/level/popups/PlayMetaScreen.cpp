@@ -60,7 +60,7 @@ void PlayMetaScreen::LoadLevelGoals(const std::string& levelId) {
     auto loaded = [self = engine::Ref(*this), levelId](const GameFieldSaveData& level) {
         if (!self || self->goalsLevelId != levelId) return;
         self->goalsList->SetupGoals(level);
-        self->bonusLevel = self->goalsList->BonusLevel();
+        self->bonusLevel = level.levelGoals.IsBonusLevel();
         self->ShowLevelName();
     };
     auto failed = [self = engine::Ref(*this)](const std::string& reason) {
@@ -82,7 +82,7 @@ void PlayMetaScreen::ShowBonuses() {
     bool streak = !inLevel && UserDataUtil::StackBonusesAvailable(UserDataManager::UserData());
     winStackBonuses->SetActive(streak);
     goalsList->Owner().SetActive(!streak);
-    minusLive->SetActive(inLevel);
+    minusLive->SetActive(inLevel && !std::exchange(lostLifeShown, true));
     collectionsButton->SetActive(!inLevel && Screens::Instance().GetScreen(ScreenType::Collections));
     if (streak) ExplainWinStack();
 }

@@ -96,10 +96,10 @@ TEST(Preferences, SaveWritesOnlyChangesAndRetriesAfterAFailure) {
     WriteFile(file / "in the way", "");
     preferences.SetInt("a", 2);
     EXPECT_FALSE(preferences.SaveAndWait());
-    EXPECT_TRUE(preferences.SavingFails());
+    EXPECT_EQ(preferences.HowSavingGoes(), Preferences::Saving::Fails);
     Remove(file);
     EXPECT_TRUE(preferences.SaveAndWait());
-    EXPECT_FALSE(preferences.SavingFails());
+    EXPECT_EQ(preferences.HowSavingGoes(), Preferences::Saving::Works);
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
@@ -117,6 +117,26 @@ TEST(Preferences, UnreadableFilesAreKeptAside) {
     }
     EXPECT_EQ(ReadFile(file.string() + ".unreadable-2"), "{\"record\": \"cut o");
     EXPECT_EQ(ListFolder(folder.path).size(), 4u);
+}
+
+TEST(Preferences, ASecondGameLeavesThemToTheFirst) {
+    using Saving = Preferences::Saving;
+    TemporaryFolder folder;
+    Path file = folder / "player/preferences.json";
+    auto first = std::make_unique<Preferences>(file);
+    first->SetInt("level", 5);
+    ASSERT_TRUE(first->SaveAndWait());
+    {
+        Preferences second(file);
+        EXPECT_EQ(second.HowSavingGoes(), Saving::LeftToAnother);
+        EXPECT_EQ(second.GetInt("level"), 5);
+        second.SetInt("level", 1);
+    }
+    EXPECT_EQ(first->HowSavingGoes(), Saving::Works);
+    first.reset();
+    Preferences next(file);
+    EXPECT_EQ(next.HowSavingGoes(), Saving::Works);
+    EXPECT_EQ(next.GetInt("level"), 5);
 }
 
 TEST(Preferences, SurviveAKillAtAnyMoment) {
@@ -142,7 +162,7 @@ TEST(Preferences, SurviveAKillAtAnyMoment) {
         EXPECT_EQ(preferences.GetInt("first"), preferences.GetInt("zlast"));
         saved = preferences.GetInt("first");
         EXPECT_EQ(preferences.GetText("record").size(), saved > 0 ? 200'000u : 0u);
-        EXPECT_LE(ListFolder(folder.path).size(), 1u); // no half-written file stays
+        for (const Path& left : ListFolder(folder.path)) EXPECT_NE(left.extension(), ".new");
     }
     EXPECT_GT(saved, 0);
 }
