@@ -50,12 +50,12 @@ TEST(LevelFile, BrokenLevelsNameThePlace) {
         {[](auto& level) { level.lines[1].cells.pop_back(); }, "row 1 has 2 cells"},
         {[](auto& level) { level.lines[0].cells[1].AddPortalIn(9, 9); }, "cell (1, 0) has a portal to nowhere"},
         {[](auto& level) { level.lines[0].cells[1].AddPortalOut(2, 1); }, "cell (1, 0) has a portal from nowhere"},
-        {[](auto& level) { level.lines[0].cells[1].AddDish(5); }, "cell (1, 0) has no room for a dish"},
+        {[](auto& level) { level.lines[0].cells[1].AddDish(5); }, "cell (1, 0) has no room for a Dish"},
         {[](auto& level) {
              level.lines[0].cells[0].AddIdol(GameItem::IdolBig, 3), level.lines[0].cells[1].AddColumn(1);
          },
-         "no room for a column"},
-        {[](auto& level) { level.lines[0].cells[0].AddShutter(3); }, "no room for a shutter"},
+         "no room for a Column"},
+        {[](auto& level) { level.lines[0].cells[0].AddShutter(3); }, "no room for a Shutter"},
         {[](auto& level) { level.lines[0].cells[0].mushroom = 3; }, "mushroom"},
         {[](auto& level) {
              level.lines[0].cells[0].snail.path = {{0, 0}, {0, 1}};

@@ -63,7 +63,6 @@ private:
         constexpr auto obstacles = std::to_array<Obstacle>({
             {&Cell::blockerStatic, 1, 3},
             {&Cell::blockerDynamic, 1, 3},
-            {&Cell::coconut, 2, 2},
             {&Cell::ground, 1, 3},
             {&Cell::bush, 2, 2},
             {&Cell::stone, 3, 3},
@@ -84,7 +83,9 @@ private:
         constexpr std::array bonuses{LineHorizontal, LineVertical, LineBoth,  Bomb,     BigBomb,  MegaBomb,
                                      Rainbow,        ColorBomb,    ColorBomb, Airplane, Airplane, SmallBomb};
         int choice = random.Range(0, 36);
-        if (choice < 18) {
+        if (choice == 0) {
+            cell.AddItemWithLives(Coconut, 2);
+        } else if (choice < 18) {
             auto [field, least, most] = random.Pick(obstacles);
             cell.*field = random.Range(least, most + 1);
             cell.prill = cell.ground == 2;

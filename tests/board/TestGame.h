@@ -5,6 +5,7 @@
 
 #include "TestLevel.h"
 #include "board/GameField.h"
+#include "board/model/GoalPieces.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
@@ -66,9 +67,8 @@ public:
 
 private:
     static std::pair<GameItem, ItemColor> Key(GameItem kind, ItemColor color) {
-        if (kinds::Lines.Has(kind)) kind = GameItem::LineVertical;
-        if (kinds::Idols.Has(kind)) kind = GameItem::IdolBig;
-        return {kind, kind == GameItem::Flask ? ItemColor::None : color};
+        Goal goal = GoalKey(kind, color);
+        return {goal.gameItem, goal.itemColor};
     }
 };
 

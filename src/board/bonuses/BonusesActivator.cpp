@@ -26,6 +26,7 @@ constexpr Blast Blasts[] = {
     {MegaBomb, 4.2f, "m3_booster_detonator_snd"},
 };
 constexpr float WallOffset = -0.1f;
+constexpr KindSet GatheredByRainbow = kinds::Bonuses | KindSet{ColorChip, Bulbs};
 
 // How strongly an explosion pushes what lies `part` of its reach away.
 float ExplosionWave(float part) { return (1 - part) * (1 - part); }
@@ -188,7 +189,7 @@ void BonusesActivator::Explode(const Explosion& explosion) {
         if (!cell.exist) continue;
         if (distance <= explosion.radius) {
             if (cell.plaid || (explosion.wholeBoard && cell.Holds(Dish) && cell.itemData == explosion.source)) continue;
-            rainbowCount += explosion.isRainbowMatch && cell.Holds(kinds::GatheredByRainbow);
+            rainbowCount += explosion.isRainbowMatch && cell.Holds(GatheredByRainbow);
             ExplodeInCell(explosion, cell, delays);
         }
         float reach = explosion.radius + ShockWidth;

@@ -11,13 +11,8 @@ namespace {
 
 // What shows its lives.
 constexpr KindSet HasShownLives =
-    kinds::Logs | kinds::Idols | KindSet{BlockerStatic, BlockerDynamic, Chain, Plate,   Ice,           Ground,
-                                         Stone,         Flower,         Dish,  Shutter, Flask,         Bush,
-                                         Bulbs,         Column,         Cloud, Compass, BarrelOfHoney, Coconut};
-// These break when the hit lands, the others already know when it will.
-constexpr KindSet BreaksOnLanding = kinds::Idols | KindSet{Ground, Dish, Shutter, Compass};
-constexpr KindSet FliesToGoal = kinds::Idols | KindSet{ColorChip, Ground, Artefact, Stone, Compass, Coin, Flask};
-constexpr KindSet ShieldsPlate = kinds::Closed | KindSet{BlockerDynamic, Ground, Coconut};
+    kinds::Obstacles.Without({Polaroid, Snail}) | KindSet{Chain, Plate, Ice, Shutter, Cloud, Flask};
+constexpr KindSet ShieldsPlate = kinds::Obstacles.Without({Compass, BarrelOfHoney});
 
 constexpr float WakeDelay = 0.5f;
 
@@ -193,30 +188,25 @@ void Hits::KillItem(ItemData& item, float animationDelay, float dataRemoveDelay,
 
 bool Hits::CountGoals(ItemData& item, float animationDelay) {
     const GameParameters& tuning = Tuning();
-    float goalDelay = animationDelay;
-    if (item.Is(FliesToGoal)) goalDelay += tuning.chipFlyToGoalTime;
-    if (item.Is(Ground)) goalDelay += tuning.groundBrokeTime;
+    bool toPlaid = item.Is(ColorChip) &&
+                   field.plaids.UpdatePlaidsData(item.itemColor, 1, animationDelay + tuning.chipFlyToPlaidGoalTime);
+    GameItem kind = item.prill ? Prill : item.gameItem;
+    bool toGoal = KindOf(kind).fliesToGoal && Level().ContainsGoal(kind, item.itemColor);
+    item.flyToGoal = toPlaid || toGoal;
+    float flight = toPlaid ? tuning.chipFlyToPlaidGoalTime : toGoal ? tuning.chipFlyToGoalTime : 0;
 
-    if (item.Is(ColorChip) && !Data().plaidsData.empty()) {
-        goalDelay += tuning.chipFlyToPlaidGoalTime - tuning.chipFlyToGoalTime;
-        item.flyToGoal = field.plaids.UpdatePlaidsData(item.itemColor, 1, goalDelay);
-    }
-    auto breakNow = [&] {
+    bool counted = false;
+    auto count = [&](GameItem goal) {
+        if (!Level().ContainsGoal(goal, item.itemColor)) return;
+        Level().UpdateGoal(goal, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1, animationDelay + flight);
+        counted = true;
+    };
+    count(item.gameItem);
+    if (item.prill) count(Prill);
+    if (counted && item.Is(Ground)) {
         item.shownLives = 1;
         ViewOf(item).CreateBrokenEffect(animationDelay);
-    };
-    bool counted = false;
-    auto count = [&](GameItem kind, ItemColor color, int amount) {
-        if (!Level().ContainsGoal(kind, color)) return false;
-        Level().UpdateGoal(kind, color, amount, goalDelay);
-        return counted = true;
-    };
-    if (count(item.gameItem, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1)) {
-        item.flyToGoal = true;
-        if (item.Is(Ground)) breakNow();
     }
-    if (item.Is(BarrelOfHoney)) count(Jelly, ItemColor::None, 1);
-    if (item.prill && count(Prill, ItemColor::None, 1)) breakNow();
     return counted;
 }
 
@@ -273,7 +263,7 @@ ItemData* Hits::CreateItem(GameItem kind, CellData& cell, bool overrideExistItem
 
 void Hits::DecreaseLive(ItemData& item, float delay) {
     if (!Level().FieldAppearanceComplete() || !item.Is(HasShownLives)) return;
-    bool breaksOnLanding = item.Is(BreaksOnLanding);
+    bool breaksOnLanding = KindOf(item.gameItem).breaksOnLanding;
     if (!breaksOnLanding) ViewOf(item).CreateBrokenEffect(delay);
     After(delay, [this, &item, delay, breaksOnLanding] {
         if (breaksOnLanding) {
@@ -335,8 +325,7 @@ void Hits::DestroyItemByRightClick(CellData& cell) {
 
     ItemData& item = *cell.itemData;
     float removeDelay = GetRemoveItemDataDelay(item.gameItem);
-    constexpr KindSet hasLives = kinds::Immovable | KindSet{BlockerDynamic, Compass, Coconut, BarrelOfHoney};
-    if (item.Is(hasLives)) return HitItem(item, 0, removeDelay);
+    if (item.Is(kinds::Obstacles)) return HitItem(item, 0, removeDelay);
     HitPlate(cell, 0);
     KillItem(item, 0, removeDelay, true);
     engine::Vec2 position = field.ToWorld(item.position);

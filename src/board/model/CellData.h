@@ -50,6 +50,9 @@ struct CellData {
 
     engine::Ref<CellView> view;
 
+    // The layer of that slot, or the item.
+    ItemData* At(Slot slot) const;
+
     bool Holds(GameItem kind) const { return itemData && itemData->Is(kind); }
     bool Holds(KindSet kinds) const { return itemData && itemData->Is(kinds); }
     bool IsBonus() const { return Holds(kinds::Bonuses); }

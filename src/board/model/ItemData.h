@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "board/model/GameItem.h"
+#include "board/model/Kinds.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
 
@@ -106,8 +106,7 @@ struct ItemData {
     bool Interactable() const { return LongIdle() && !damageReceived && !willRemoved; }
 };
 
-// Shutters and columns grow with their lives, everything else has the size of its kind.
-CellSize SizeOf(const ItemData& item);
+inline CellSize SizeOf(const ItemData& item) { return SizeOf(item.gameItem, item.lives); }
 
 // A box with a lamp in each quarter, clockwise from the top left. A lamp that is out has no colour.
 struct BulbData : ItemData {

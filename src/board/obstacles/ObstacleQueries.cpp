@@ -8,6 +8,10 @@ using enum GameItem;
 
 static constexpr std::array Sides{std::pair{0, -1}, std::pair{1, 0}, std::pair{0, 1}, std::pair{-1, 0}};
 
+// Snails crawl under these and moss grows under them.
+static constexpr KindSet Passable = kinds::Where(
+    [](const Kind& kind) { return kind.item == EmptyCell || (kind.slot == Slot::Item && !kind.obstacle); });
+
 CellList GetHitCells(FieldData& fieldData, const CellData& cell) {
     CellList cells;
     for (auto [dx, dy] : Sides) {
@@ -18,14 +22,12 @@ CellList GetHitCells(FieldData& fieldData, const CellData& cell) {
 }
 
 bool IsCellAvailableForSnail(const CellData& cell) {
-    constexpr KindSet enterable = kinds::Bonuses | KindSet{ColorChip, Snail, EmptyCell, Artefact, Flask, Coin};
     if (cell.Blocked()) return false;
-    return !cell.itemData || (!cell.itemData->killed && cell.Holds(enterable));
+    return !cell.itemData || (!cell.itemData->killed && (cell.Holds(Passable) || cell.Holds(Snail)));
 }
 
 bool IsCellAvailableForCarpet(const CellData& cell) {
-    constexpr KindSet coverable = kinds::Bonuses | KindSet{ColorChip, Coin, EmptyCell, Flask, Artefact};
-    return !cell.Blocked() && (!cell.itemData || cell.Holds(coverable));
+    return !cell.Blocked() && (!cell.itemData || cell.Holds(Passable));
 }
 
 bool IsCellAvailableForJelly(const CellData& cell, bool isBarrelOfHoney) {

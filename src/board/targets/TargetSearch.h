@@ -46,6 +46,8 @@ private:
     std::vector<int> flowerGroups;
 };
 
+// A snail whose body is here and that a hit would move.
+bool CanStrikeSnail(const CellData& cell);
 // A cell where nothing gets on without being hit.
 bool IsClosedForArtefact(const CellData& cell);
 // Any cell in play but the given one; that one when there is no other.
