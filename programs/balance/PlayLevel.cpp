@@ -14,14 +14,14 @@ bool ComesToRest(engine::World& world, const Referee& level) {
     constexpr int QuietFrames = 18; // the board looks at itself half a second after the last landing
     constexpr int MostFrames = 30 * 180;
     int quiet = 0;
-    for (int frame = 0; frame < MostFrames && quiet < QuietFrames && !level.GameOver(); ++frame) {
+    for (int frame = 0; frame < MostFrames && quiet < QuietFrames && !level.progress.GameOver(); ++frame) {
         world.Step(Frame);
         const GameField& field = level.Active();
-        bool rests =
-            field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess && !level.FieldPartChangeInProcess();
+        bool rests = field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess &&
+                     !level.FieldPartChangeInProcess() && !level.progress.CurrentGoalsComplete();
         quiet = rests ? quiet + 1 : 0;
     }
-    return quiet == QuietFrames || level.GameOver();
+    return quiet == QuietFrames || level.progress.GameOver();
 }
 
 // Now and then the next move comes while the board still moves: nobody always waits.
@@ -30,7 +30,7 @@ void TakeTurn(engine::World& world, Referee& level, uint64_t seed) {
     Player(level, level.Active(), seed).Play();
     if (seed % Hurry != 0) return;
     world.Run(std::chrono::milliseconds(100 + 100 * (seed % 7)));
-    if (!level.GameOver() && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1).Play();
+    if (!level.progress.GameOver() && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1).Play();
 }
 
 } // namespace
@@ -46,18 +46,18 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
     using End = Played::End;
     auto play = [&] {
         int idle = 0; // a board without a move soon mixes itself, or never
-        for (int turn = 0; idle < MostIdle && level.Spent() < MostMoves; ++turn) {
+        for (int turn = 0; idle < MostIdle && level.progress.MovesDone() < MostMoves; ++turn) {
             if (!ComesToRest(world, level)) return End::NeverAtRest;
-            if (level.Won()) return End::Won;
-            if (level.Stuck()) return End::Stuck;
-            int spent = level.Spent();
+            if (level.progress.GameOver())
+                return level.progress.GetOutcome() == LevelProgress::Outcome::Won ? End::Won : End::Stuck;
+            int spent = level.progress.MovesDone();
             TakeTurn(world, level, seed * 1000 + static_cast<uint64_t>(turn));
-            idle = level.Spent() > spent ? 0 : idle + 1;
+            idle = level.progress.MovesDone() > spent ? 0 : idle + 1;
         }
         return idle < MostIdle ? End::TooLong : End::Stuck;
     };
     End end = play();
-    return {seed, end, level.Spent(), level.Score(), level.Coins()};
+    return {seed, end, level.progress.MovesDone(), level.progress.score.CurrentScore(), level.progress.CoinsCount()};
 }
 
 } // namespace game

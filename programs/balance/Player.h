@@ -27,7 +27,9 @@ private:
     float Hit(const CellData& cell);
     float HitFromBeside(const CellData& cell, const CellData& source, ItemColor color);
     float WorthOf(GameItem kind, ItemColor color = ItemColor::None);
-    bool Wants(GameItem kind, ItemColor color = ItemColor::None) const { return level.ContainsGoal(kind, color); }
+    bool Wants(GameItem kind, ItemColor color = ItemColor::None) const {
+        return level.progress.ContainsGoal(kind, color);
+    }
     bool StandsUnderArtefact(const CellData& cell) const;
 
     const LevelContext& level;

@@ -1,7 +1,6 @@
 #include "../balance/Player.h"
 #include "Driver.h"
 #include "level/GameController.h"
-#include "level/LevelHandover.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
 
@@ -41,9 +40,10 @@ Vec2 PixelOf(Driver& driver, const CellData& cell) {
 void Settle(Driver& driver) {
     auto rests = [] {
         const GameController& level = Level();
-        if (level.GameOver()) return true;
+        if (level.progress.GameOver()) return true;
         bool plays = level.LevelAppearanceComplete() && level.FieldAppearanceComplete() &&
-                     !level.FieldPartChangeInProcess() && !level.CurrentGoalsComplete() && !level.MovesOut();
+                     !level.FieldPartChangeInProcess() && !level.progress.CurrentGoalsComplete() &&
+                     !level.progress.MovesOut();
         GameField& field = Field();
         return plays && !field.shuffle.shuffleInProcess && !field.startBonuses.startBonusesInProcess &&
                field.calm.NothingMoves(false);
@@ -60,7 +60,7 @@ void Swipe(Driver& driver, const CellData& cell, Vec2 direction) {
 
 void PlayMove(Driver& driver) {
     Settle(driver);
-    if (Level().GameOver()) throw Failure("the level is over");
+    if (Level().progress.GameOver()) throw Failure("the level is over");
     std::optional<Move> best = Player(Level(), Field(), driver.GetWorld().clock.frame).Choose();
     // Shortly before a reshuffle there may be none.
     if (!best) return driver.Wait(1);
@@ -83,19 +83,19 @@ void Start(Driver& driver, const std::string& number) {
 
 bool IsDecided() {
     const GameController& level = Level();
-    return level.GameOver() || level.CurrentGoalsComplete() || level.MovesOut();
+    return level.progress.GameOver() || level.progress.CurrentGoalsComplete() || level.progress.MovesOut();
 }
 
 // Plays to the end, whatever it is.
 void PlayOut(Driver& driver) {
     constexpr int Most = 200;
-    for (int i = 0; i < Most && !Level().GameOver(); ++i) {
+    for (int i = 0; i < Most && !Level().progress.GameOver(); ++i) {
         Settle(driver);
-        if (Level().GameOver()) return; // the last move's chips have only now arrived
+        if (Level().progress.GameOver()) return; // the last move's chips have only now arrived
         PlayMove(driver);
         driver.Wait(0.3f);
-        driver.WaitUntil([] { return Level().GameOver() || !Level().CurrentGoalsComplete(); }, Patience,
-                         "it never ended");
+        driver.WaitUntil([] { return Level().progress.GameOver() || !Level().progress.CurrentGoalsComplete(); },
+                         Patience, "it never ended");
         Settle(driver);
     }
 }
@@ -138,7 +138,7 @@ static const Command move("move", "[COUNT]: makes good moves", 0, [](Driver& dri
 });
 
 // A level of coins can't be lost.
-static bool IsWon() { return Level().VisualGoalsComplete() || Level().BonusLevel(); }
+static bool IsWon() { return Level().progress.GetOutcome() == LevelProgress::Outcome::Won; }
 
 static const Command win("win", "plays on until the level is won", 0, [](Driver& driver, const Words&) {
     PlayOut(driver);
@@ -151,19 +151,16 @@ static const Command lose("lose", "plays on until the moves are out", 0, [](Driv
 });
 
 static const Command spent("spent", "COUNT: so many moves must have been made", 1, [](Driver&, const Words& words) {
-    int made = UserDataManager::Instance().gameCounters.startingStep - Level().Goals().MovesLeft();
+    int made = Level().progress.MovesDone();
     if (made != static_cast<int>(Number(words[0]))) throw Failure(std::to_string(made) + " were made");
 });
 
 static const Command collected("collected", "some piece that the level asks for must have been collected", 0,
                                [](Driver&, const Words&) {
-                                   const GameFieldSaveData& level = *LevelHandover::Instance().startFieldSaveData;
-                                   const auto& goals = Level().Goals().Items();
-                                   for (size_t i = 0; i < goals.size(); ++i) {
-                                       const LevelGoal& goal = level.levelGoals.goals[i];
-                                       int wanted = WantedPieces(level, goal);
-                                       if (goals[i]->currentCountLeft < wanted) return;
-                                   }
+                                   if (std::ranges::any_of(Level().progress.Goals(), [](const GoalProgress& goal) {
+                                           return goal.Collected() > 0;
+                                       }))
+                                       return;
                                    throw Failure("all are still wanted");
                                });
 

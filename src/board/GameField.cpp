@@ -8,7 +8,6 @@ namespace game {
 static const engine::Register<GameField> known;
 
 void GameField::GenerateField(const FieldPart& part, const AvailableColors& colors) {
-    static LevelContext noLevel;
     static FieldViews noViews;
     Clear();
     level = Owner().GetInParents<LevelContext>();
@@ -58,7 +57,7 @@ void GameField::Show(ItemData& item) {
 }
 
 void GameField::SpendMove() {
-    Level().DecreaseMovesCount();
+    Level().progress.DecreaseMovesCount();
     obstacles.TurnAllCompassesInLevel();
     startBonuses.CheckForStartBonuses();
 }

@@ -80,6 +80,7 @@ public:
 
 private:
     std::unique_ptr<FieldData> fieldData;
+    LevelContext noLevel; // around a board that stands alone
     LevelContext* level = nullptr;
     FieldViews* views = nullptr;
 };

@@ -3,7 +3,7 @@
 #include <functional>
 #include <vector>
 
-#include "board/model/GameItem.h"
+#include "board/progress/LevelProgress.h"
 #include "engine/Math.h"
 #include "playerdata/apicore/player/UserBoosters.h"
 
@@ -13,24 +13,19 @@ class GameField;
 struct CellData;
 struct ItemData;
 
-// A kind of piece that the level collects.
-struct Goal {
-    GameItem gameItem = GameItem::None;
-    ItemColor itemColor = ItemColor::None;
-    bool operator==(const Goal&) const = default;
-};
-
-// What the board must know of the level it is part of, and what it reports to it: goals, moves, score, the outcome.
+// What the board must know of the level it is part of, and what it reports to it. `progress` holds how the level
+// stands; the rest depends on what is around the board.
 //
 // The level controller implements it. A `GameField` takes the nearest component above it that is a LevelContext;
-// without one it plays a level that never ends, which is what these defaults describe. Delays are the seconds until a
-// collected piece reaches its counter. Positions are places in the world.
+// without one it plays a level that never ends, which is what these defaults describe. Positions are places in the
+// world.
 class LevelContext {
 public:
     virtual ~LevelContext() = default;
 
-    // --- where the level stands
-    virtual bool GameOver() const { return false; }
+    LevelProgress progress;
+
+    // --- what is in view
     virtual bool LevelAppearanceComplete() const { return true; }
     virtual bool FieldAppearanceComplete() const { return true; }
     // The part that the player sees and plays.
@@ -38,33 +33,26 @@ public:
     virtual bool FieldPartChangeInProcess() const { return false; }
     virtual bool FieldCalmWaitingForPartChange() const { return false; }
 
-    // --- goals and moves
-    // One with pieces left; the level files some kinds together, such as lines of both directions.
-    virtual bool ContainsGoal(GameItem, ItemColor) const { return false; }
-    virtual std::vector<GameItem> GetCurrentGoals() const { return {}; }
-    virtual std::vector<Goal> GetUnassembledGoals() const { return {}; }
-    // A negative count: that many more lie on the board now.
-    virtual void UpdateGoal(GameItem, ItemColor, [[maybe_unused]] int removedCount, [[maybe_unused]] float delay) {}
-    virtual bool CurrentGoalsComplete() const { return false; }
-    virtual bool VisualGoalsComplete() const { return false; } // the counters have caught up
-    virtual bool AllGoalsAnimated() const { return true; }
-    virtual bool BonusLevel() const { return false; }
-    virtual bool MovesOut() const { return false; }
-    // The board itself then turns its compasses and arms the queued start bonuses.
-    virtual void DecreaseMovesCount() {}
-
-    // --- the outcome
+    // --- the next part, and the end
     virtual void CheckActiveFieldPartForGoals() {}
     virtual void CheckActiveFieldPartForGoalsWithDelay() {}
     virtual void ChangeFieldPart() {}
     // All goals are met, or the moves of a bonus level are spent. Also reports the end to the analytics.
-    virtual void LevelComplete() {}
-    virtual void LevelLose([[maybe_unused]] bool shuffleLose) {}
+    virtual void LevelComplete() { progress.Win(); }
+    virtual void LevelLose([[maybe_unused]] bool shuffleLose) { progress.Lose(); }
 
     // --- score, live events and the player's counters
-    virtual void CountPieceDestroy(GameItem, ItemColor, engine::Vec2 /*position*/, float /*delay*/) {}
-    virtual void CountBonusDestroy(engine::Vec2 /*position*/) {}
-    virtual void CountBonusComboDestroy(engine::Vec2 /*position*/) {}
+    void CountPieceDestroy(GameItem kind, ItemColor color, engine::Vec2 position, float delay) {
+        ShowPoints(progress.score.CountPieceDestroy(kind), color, position, delay);
+    }
+    void CountBonusDestroy(engine::Vec2 position) {
+        ShowPoints(progress.score.CountBonusDestroy(), ItemColor::None, position, 0);
+    }
+    void CountBonusComboDestroy(engine::Vec2 position) {
+        ShowPoints(progress.score.CountBonusComboDestroy(), ItemColor::None, position, 0);
+    }
+    // What something was worth; 0 for what is worth nothing.
+    virtual void ShowPoints(int /*points*/, ItemColor, engine::Vec2 /*position*/, float /*delay*/) {}
     virtual void CountGameItemInit(GameItem, engine::Vec2 /*position*/, int /*amount*/) {}
     virtual void CountGameItemKill(GameItem, ItemColor, engine::Vec2 /*position*/, int /*amount*/, float /*delay*/) {}
     virtual void CountGameItemAffectedByRainbow(engine::Vec2 /*position*/, int /*amount*/) {}

@@ -27,19 +27,33 @@ GameField* GameController::ActiveGameField() {
 }
 
 void GameController::Start() {
-    goalsList->decided.Connect(*this, [this] {
-        if (GameField* field = ActiveGameField()) field->calm.CheckWithDelay();
-    });
+    FollowProgress();
+    goalsList->Follow(progress);
     StartLevel();
     GameParameters::Instance().timeScale = 1;
 }
 
-void GameController::Update() { GetWorld().clock.scale = GameParameters::Instance().timeScale; }
+void GameController::Update() {
+    GetWorld().clock.scale = GameParameters::Instance().timeScale;
+    progress.Update(GetWorld().clock.delta);
+}
+
+void GameController::FollowProgress() {
+    progress.movesChanged.Connect(*this, [this] {
+        UserDataManager::Instance().gameCounters.step = progress.MovesDone();
+        UserDataManager::Instance().SendDataUpdatedEvent();
+    });
+    // The last piece to arrive may decide the level.
+    progress.goalLanded.Connect(*this, [this](size_t, int) {
+        GameField* field = ActiveGameField();
+        if (field && (progress.MovesOut() || progress.VisualGoalsComplete())) field->calm.CheckWithDelay();
+    });
+}
 
 // --- the beginning
 
 void GameController::StartLevel() {
-    gameOver = levelAppearanceComplete = fieldAppearanceComplete = false;
+    levelAppearanceComplete = fieldAppearanceComplete = false;
     ++UserDataManager::Instance().gameCounters.tryCount;
     const auto& level = LevelHandover::Instance().startFieldSaveData;
     if (level) GenerateField(*level);
@@ -49,9 +63,10 @@ void GameController::StartLevel() {
 
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
-    goalsList->SetupGoals(level);
-    startGoalsList->SetupGoals(level);
-    UserDataManager::Instance().gameCounters.ResetStartLevelCounters(goalsList->MovesLeft(),
+    progress.Begin(level);
+    goalsList->CopyGoals(progress);
+    startGoalsList->CopyGoals(progress);
+    UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
                                                                      static_cast<float>(GetWorld().clock.now));
 
     std::vector<FieldPart> parts = SplitIntoParts(level);
@@ -190,18 +205,17 @@ void GameController::ChangeFieldPart() {
 
 // --- the end
 
-bool GameController::End() {
-    if (std::exchange(gameOver, true)) return false;
+void GameController::Quieten() {
     if (auto* input = GetWorld().Find<InputManager>()) input->UnselectCell();
     if (GameField* field = ActiveGameField()) {
         field->hints.BreakMoveHelp();
         field->hints.BreakBoosterHandHelp();
     }
-    return true;
 }
 
 void GameController::LevelComplete() {
-    if (!End()) return;
+    if (!progress.Win()) return;
+    Quieten();
     if (LevelHandover::Instance().editorPlayMode)
         Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     else
@@ -209,8 +223,9 @@ void GameController::LevelComplete() {
 }
 
 void GameController::LevelLose(bool shuffleLose) {
-    if (!End()) return;
-    goalsList->SetMovesLeft(0);
+    if (!progress.Lose()) return;
+    Quieten();
+    progress.SetMovesLeft(0);
     StopGameMusic();
     // After everything in this frame has heard that it is over.
     After(0, [this, shuffleLose] {
@@ -223,7 +238,8 @@ void GameController::LevelLose(bool shuffleLose) {
 }
 
 void GameController::ForceLevelLose() {
-    if (!End()) return;
+    if (!progress.Lose()) return;
+    Quieten();
     StopGameMusic();
     SoundSheduler::Play("r_m3_end_moves_snd");
     Invoke<&GameController::ShowGameOverWindow>();
@@ -232,6 +248,22 @@ void GameController::ForceLevelLose() {
 void GameController::ShowGameOverWindow() {
     outcome->Lost(false);
     UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
+}
+
+void GameController::ContinueLevel(int moves) {
+    progress.Continue(moves);
+    PlayGameMusic();
+    ActiveGameField()->calm.CheckWithDelay();
+}
+
+void GameController::BeginFinalBlast() {
+    progress.BeginFinalBlast();
+    goalsList->ShowCoin();
+}
+
+void GameController::AnimateCoins(int amount) {
+    progress.SetCoinsCount(amount);
+    goalsList->AnimateCoins(amount);
 }
 
 void GameController::PlayGameMusic() { SoundSheduler::Instance().PlayAmbientSound(Music); }

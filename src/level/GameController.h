@@ -14,8 +14,8 @@
 namespace game {
 
 // Leads through a level. It builds the board parts of the level that was handed over, plays the entrance, moves on to
-// the next part when the goals of one are gone, and is the one place where a level ends. What the board reports it
-// passes on to whoever keeps the books: goals, score, live events, the player's counters.
+// the next part when the goals of one are gone, and is the one place where a level ends and goes on. How the level
+// stands is its `progress`; what else the board reports it passes on to live events and the player's counters.
 //
 // Parts stand below each other, 12 units apart; this object's own height decides which one is in view.
 class GameController : public SceneController<GameController>, public LevelContext, public LevelScreen {
@@ -38,19 +38,22 @@ public:
     void LevelLose(bool shuffleLose) override;
     // For developers: the moves stay as they are.
     void ForceLevelLose();
+    // A lost level goes on with more moves.
+    void ContinueLevel(int moves);
+    // A won level counts coins instead of goals.
+    void BeginFinalBlast();
+    void AnimateCoins(int amount);
 
     void PlayGameMusic();
     void StopGameMusic();
 
     GoalsList& Goals() const { return *goalsList; }
-    bool GoalsComplete() const { return goalsList->CurrentGoalsComplete(); }
 
     void Start();
     void Update();
     void OnDestroy() { StopGameMusic(); }
 
     // --- what the board wants to know
-    bool GameOver() const override { return gameOver; }
     bool LevelAppearanceComplete() const override { return levelAppearanceComplete; }
     bool FieldAppearanceComplete() const override { return fieldAppearanceComplete; }
     bool IsActive(const GameField& field) const override { return &field == ActiveGameField(); }
@@ -60,24 +63,8 @@ public:
     void CheckActiveFieldPartForGoalsWithDelay() override;
     void ChangeFieldPart() override;
 
-    // --- goals and moves
-    bool ContainsGoal(GameItem kind, ItemColor color) const override { return goalsList->ContainsGoal(kind, color); }
-    std::vector<GameItem> GetCurrentGoals() const override { return goalsList->GetCurrentGoals(); }
-    std::vector<Goal> GetUnassembledGoals() const override { return goalsList->GetUnassembledGoals(); }
-    void UpdateGoal(GameItem kind, ItemColor color, int removedCount, float delay) override {
-        goalsList->UpdateGoal(kind, color, removedCount, delay);
-    }
-    bool CurrentGoalsComplete() const override { return goalsList->CurrentGoalsComplete(); }
-    bool VisualGoalsComplete() const override { return goalsList->VisualGoalsComplete(); }
-    bool AllGoalsAnimated() const override { return goalsList->AllGoalsAnimated(); }
-    bool BonusLevel() const override { return goalsList->BonusLevel(); }
-    bool MovesOut() const override { return goalsList->MovesOut(); }
-    void DecreaseMovesCount() override { goalsList->DecreaseMovesCount(); }
-
     // --- score, live events, counters
-    void CountPieceDestroy(GameItem kind, ItemColor color, engine::Vec2 position, float delay) override;
-    void CountBonusDestroy(engine::Vec2 position) override;
-    void CountBonusComboDestroy(engine::Vec2 position) override;
+    void ShowPoints(int points, ItemColor color, engine::Vec2 position, float delay) override;
     void CountGameItemInit(GameItem kind, engine::Vec2 position, int amount) override;
     void CountGameItemKill(GameItem kind, ItemColor color, engine::Vec2 position, int amount, float delay) override;
     void CountGameItemAffectedByRainbow(engine::Vec2 position, int amount) override;
@@ -108,6 +95,7 @@ public:
     }
 
 private:
+    void FollowProgress();
     void AddPart(const FieldPart& part, const AvailableColors& colors);
     void AddStartBonuses();
     void AddStackBonuses();
@@ -116,8 +104,8 @@ private:
     void StartPart();
     // Brings another part into view.
     void MoveTo(float height, float seconds, float delay, std::function<void()> then);
-    // False when the level has ended before.
-    bool End();
+    // The player can do no more, nor is told to.
+    void Quieten();
     void ShowGameOverWindow();
 
     engine::Template gameFieldPrefab;
@@ -134,7 +122,6 @@ private:
 
     std::vector<engine::Ref<GameField>> gameFields;
     size_t currentFieldIndex = 0;
-    bool gameOver = false;
     bool levelAppearanceComplete = false;
     bool fieldAppearanceComplete = false;
     bool fieldPartChangeInProcess = false;

@@ -6,11 +6,9 @@ namespace game {
 
 using engine::Vec2;
 
-void GameController::CountPieceDestroy(GameItem kind, ItemColor color, Vec2 position, float delay) {
-    score->CountPieceDestroy(kind, color, position, delay);
+void GameController::ShowPoints(int points, ItemColor color, Vec2 position, float delay) {
+    score->ShowPoints(points, color, position, delay);
 }
-void GameController::CountBonusDestroy(Vec2 position) { score->CountBonusDestroy(position); }
-void GameController::CountBonusComboDestroy(Vec2 position) { score->CountBonusComboDestroy(position); }
 
 void GameController::CountGameItemInit(GameItem kind, Vec2, int amount) { events->CountGameItemInit(kind, amount); }
 void GameController::CountGameItemKill(GameItem kind, ItemColor color, Vec2, int amount, float) {

@@ -53,7 +53,7 @@ TEST_F(BonusTest, EachReachesItsCells) {
         game->field.swaps.TapBonus(game->At(Middle, Middle));
         ASSERT_TRUE(game->Settle()) << game->Busy();
         EXPECT_EQ(Missing(), cells) << game->Draw();
-        EXPECT_EQ(game->level.spent, 1);
+        EXPECT_EQ(game->level.progress.MovesDone(), 1);
     }
 }
 
@@ -84,7 +84,7 @@ TEST_F(BonusTest, PairsGoOffTogether) {
             ASSERT_TRUE(game->Settle()) << game->Busy();
             EXPECT_GE(Missing(), atLeast) << game->Draw();
             EXPECT_LE(Missing(), atMost) << game->Draw();
-            EXPECT_EQ(game->level.spent, 1);
+            EXPECT_EQ(game->level.progress.MovesDone(), 1);
         }
     }
 }

@@ -14,14 +14,14 @@ const std::vector<std::string> NoMoves = {"RG", "BV"}; // nor can any shuffle ma
 TEST(Calm, EndsTheLevelWithItsMoves) {
     for (bool bonusLevel : {false, true}) {
         TestGame game(DrawLevel(OneMove));
-        game.level.moves = 1;
-        game.level.bonusLevel = bonusLevel;
+        game.level.progress.SetMovesLeft(1);
+        if (bonusLevel) game.level.progress.AddGoal({Coin, ItemColor::None}, 0);
         ASSERT_TRUE(game.Settle());
-        EXPECT_FALSE(game.level.GameOver());
+        EXPECT_FALSE(game.level.progress.GameOver());
         game.Swipe(4, 1, SwipeDirection::SWIPE_LEFT);
         game.world.Run(std::chrono::seconds(5));
-        EXPECT_EQ(game.level.won, bonusLevel);
-        EXPECT_EQ(game.level.lost, !bonusLevel);
+        using enum LevelProgress::Outcome;
+        EXPECT_EQ(game.level.progress.GetOutcome(), bonusLevel ? Won : Lost);
         EXPECT_FALSE(game.level.lostByShuffle);
     }
 }
@@ -115,10 +115,10 @@ TEST(Airplanes, FlyToWhatTheLevelWants) {
                                         cell.itemColor = ItemColor::Red, cell.ice = 1;
                                 }),
                       seed);
-        game.level.SetGoal(Ice, ItemColor::None, 1);
+        game.level.progress.AddGoal({Ice, ItemColor::None}, 1);
         game.field.swaps.TapBonus(game.At(1, 1));
         ASSERT_TRUE(game.Settle()) << game.Busy();
-        EXPECT_EQ((game.level.goals[{Ice, ItemColor::None}].left), 0) << game.Draw();
+        EXPECT_FALSE(game.level.progress.ContainsGoal(Ice, ItemColor::None)) << game.Draw();
     }
 }
 

@@ -50,20 +50,20 @@ TEST_F(InputTest, TwoTapsOnNeighboursSwap) {
 TEST_F(InputTest, ATapSetsABonusOff) {
     Click(4, 2);
     EXPECT_EQ(Settled(), "..../RRBR/");
-    EXPECT_EQ(game.level.spent, 1);
+    EXPECT_EQ(game.level.progress.MovesDone(), 1);
 }
 
 TEST_F(InputTest, TheHammerStrikesOnceAndCostsNoMove) {
     game.level.booster = BoosterType::Hammer;
     Click(2, 2);
     EXPECT_EQ(Settled(), "R.BR/GRG*/");
-    EXPECT_EQ(game.level.spent, 0);
+    EXPECT_EQ(game.level.progress.MovesDone(), 0);
     Click(1, 2);
     EXPECT_EQ(Settled(), "R.BR/GRG*/");
 }
 
 TEST_F(InputTest, NothingHappensWhileTheLevelIsOver) {
-    game.level.won = true;
+    game.level.progress.Win();
     Drag(4, 1, {-1, 0});
     Click(4, 2);
     EXPECT_EQ(Settled(), "RRBR/GVG*/");

@@ -74,7 +74,7 @@ TEST_F(ObstacleTest, LocksBreakOneLifeAtATime) {
     Start(data);
     game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
     ASSERT_TRUE(game->Settle());
-    EXPECT_EQ(game->level.spent, 0);
+    EXPECT_EQ(game->level.progress.MovesDone(), 0);
     game->field.bonuses.HitCell(None, game->At(2, 3), 0, 0.1f);
     ASSERT_TRUE(game->Settle());
     game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
@@ -110,7 +110,7 @@ TEST_F(ObstacleTest, ColumnsDropTheirHeadsAndBulbsGoOutOneByOne) {
     Start(Level({"x..", "..."}, [](auto& cell) {
         cell.bulbs = {true, 0, {ItemColor::Red, ItemColor::Red, ItemColor::Green, ItemColor::Blue}};
     }));
-    game->level.SetGoal(Bulbs, ItemColor::None, 4);
+    game->level.progress.AddGoal({Bulbs, ItemColor::None}, 4);
     CellData& cell = game->At(1, 1);
     game->field.obstacles.HitBulbs(cell, 0, ItemColor::Yellow);
     EXPECT_EQ(cell.Bulbs()->lives, 4);
@@ -122,7 +122,7 @@ TEST_F(ObstacleTest, ColumnsDropTheirHeadsAndBulbsGoOutOneByOne) {
     }
     ASSERT_TRUE(game->Settle());
     EXPECT_FALSE(ItemAt(1, 1) || ItemAt(2, 2));
-    EXPECT_EQ((game->level.goals[{Bulbs, ItemColor::None}].collected), 4);
+    EXPECT_EQ(game->level.Collected(Bulbs), 4);
 }
 
 TEST_F(ObstacleTest, MushroomsWaitForTheirWholeGroup) {
@@ -159,14 +159,14 @@ TEST_F(ObstacleTest, ADishGoesOffAtItsFourthHitAndAnIdolFallsWithThreeLives) {
 TEST_F(ObstacleTest, ASnailCrawlsACellForEachHitAndHidesFromStones) {
     auto data = Level({"x...", "RBGV"}, [](auto& cell) { cell.snail.path = {{0, 0}, {1, 0}, {2, 0}}; });
     Start(data);
-    game->level.SetGoal(Snail, ItemColor::None, 1);
+    game->level.progress.AddGoal({Snail, ItemColor::None}, 1);
     SnailData& snail = *game->At(1, 1).snail;
     game->field.snails.HitSnail(snail, 0);
     ASSERT_TRUE(game->Settle());
     EXPECT_EQ(snail.pointer, 1);
     game->field.snails.HitSnail(snail, 0);
     ASSERT_TRUE(game->Settle());
-    EXPECT_EQ((game->level.goals[{Snail, ItemColor::None}].collected), 1);
+    EXPECT_EQ(game->level.Collected(Snail), 1);
     EXPECT_FALSE(game->At(1, 1).snail || ItemAt(3, 1));
 
     data.lines[0].cells[1].AddItemWithLives(Stone, 3);

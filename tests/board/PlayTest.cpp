@@ -19,8 +19,8 @@ TEST(Play, AMatchFallsAndIsRefilled) {
     ASSERT_TRUE(game.Settle());
     game.Swipe(4, 4, SwipeDirection::SWIPE_LEFT);
     ASSERT_TRUE(game.Settle());
-    EXPECT_EQ(game.level.spent, 1);
-    EXPECT_GE(game.level.score, 3);
+    EXPECT_EQ(game.level.progress.MovesDone(), 1);
+    EXPECT_GE(game.level.progress.score.CurrentScore(), 150);
     EXPECT_EQ(game.Draw().find('.'), std::string::npos) << game.Draw();
 }
 
@@ -30,7 +30,7 @@ TEST(Play, ASwapWithoutAMatchComesBack) {
     game.Swipe(5, 1, SwipeDirection::SWIPE_DOWN);
     ASSERT_TRUE(game.Settle());
     EXPECT_EQ(game.Draw(), "RRBRV/GVGVG/");
-    EXPECT_EQ(game.level.spent, 0);
+    EXPECT_EQ(game.level.progress.MovesDone(), 0);
 }
 
 } // namespace

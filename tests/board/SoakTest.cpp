@@ -164,13 +164,13 @@ struct Books {
 
     explicit Books(TestGame& game) {
         for (GameItem kind : Counted) {
-            game.level.SetGoal(kind, ItemColor::None, 1000);
+            game.level.progress.AddGoal({kind, ItemColor::None}, 1000);
             atStart.push_back(game.Count(kind));
         }
     }
     void ExpectBalance(TestGame& game) const {
         for (size_t i = 0; i < atStart.size(); ++i) {
-            int collected = game.level.goals[{Counted[i], ItemColor::None}].collected;
+            int collected = game.level.Collected(Counted[i]);
             EXPECT_EQ(collected + game.Count(Counted[i]), atStart[i]) << engine::EnumName(Counted[i]);
         }
     }
@@ -185,7 +185,7 @@ void PlayRandomly(const GameFieldSaveData& level, uint64_t seed, size_t part = 0
         ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
         ExpectOrder(game.field.Data());
         books.ExpectBalance(game);
-        if (game.level.GameOver()) break;
+        if (game.level.progress.GameOver()) break;
         PlayOneAction(game, random);
         // Players don't always wait.
         if (random.Range(0, 3) == 0) {

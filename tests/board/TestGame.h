@@ -5,71 +5,28 @@
 
 #include "TestLevel.h"
 #include "board/GameField.h"
-#include "board/model/GoalPieces.h"
 #include "engine/scenes/Content.h"
 
 namespace game {
 
-// A level controller that counts and never interferes.
+// A level that counts and never interferes: there is always something left to collect.
 class TestController : public engine::Component, public LevelContext {
 public:
-    struct Counted {
-        int left = 0;
-        int collected = 0;
-    };
-    std::map<std::pair<GameItem, ItemColor>, Counted> goals;
     std::map<GameItem, int> made;
-    int moves = 1000;
-    int spent = 0;
-    int score = 0;
     int reshuffles = 0;
-    bool bonusLevel = false;
     BoosterType booster = BoosterType::None;
-    bool lost = false;
     bool lostByShuffle = false;
-    bool won = false;
 
-    void SetGoal(GameItem kind, ItemColor color, int count) { goals[{kind, color}].left = count; }
+    void Awake() { progress.AddGoal({GameItem::EmptyCell, ItemColor::None}, 1); }
+    void Update() { progress.Update(GetWorld().clock.delta); }
 
-    bool GameOver() const override { return lost || won; }
-    bool ContainsGoal(GameItem kind, ItemColor color) const override {
-        auto goal = goals.find(Key(kind, color));
-        return goal != goals.end() && goal->second.left > 0;
-    }
-    std::vector<GameItem> GetCurrentGoals() const override {
-        std::vector<GameItem> current;
-        for (const auto& [key, goal] : goals)
-            if (goal.left > 0) current.push_back(key.first);
-        return current;
-    }
-    std::vector<Goal> GetUnassembledGoals() const override {
-        std::vector<Goal> current;
-        for (const auto& [key, goal] : goals)
-            if (goal.left > 0) current.push_back({key.first, key.second});
-        return current;
-    }
-    void UpdateGoal(GameItem kind, ItemColor color, int count, float) override {
-        auto goal = goals.find(Key(kind, color));
-        if (goal == goals.end()) return;
-        goal->second.left = std::max(goal->second.left - count, 0);
-        goal->second.collected += count;
-    }
-    bool MovesOut() const override { return moves <= spent; }
-    bool BonusLevel() const override { return bonusLevel; }
+    int Collected(GameItem kind) const { return progress.Find(kind, ItemColor::None)->Collected(); }
+
     void ShowNoMovesHint() override { ++reshuffles; }
     BoosterType SelectedBooster() const override { return booster; }
     void BoosterUsed() override { booster = BoosterType::None; }
-    void DecreaseMovesCount() override { ++spent; }
-    void LevelLose(bool shuffle) override { lost = true, lostByShuffle = shuffle; }
-    void LevelComplete() override { won = true; }
-    void CountPieceDestroy(GameItem, ItemColor, engine::Vec2, float) override { ++score; }
+    void LevelLose(bool shuffle) override { lostByShuffle = progress.Lose() && shuffle; }
     void CountBonusMade(GameItem kind) override { ++made[kind]; }
-
-private:
-    static std::pair<GameItem, ItemColor> Key(GameItem kind, ItemColor color) {
-        Goal goal = GoalKey(kind, color);
-        return {goal.gameItem, goal.itemColor};
-    }
 };
 
 // One board in play, without pictures, as fast as the machine can.
@@ -85,7 +42,7 @@ struct TestGame {
         world.Get<engine::Content>().AddFolder("content");
         Generate(data, part);
         for (const LevelGoal& goal : data.levelGoals.goals)
-            level.SetGoal(goal.gameItem, goal.color, goal.count ? goal.count : Count(goal.gameItem));
+            level.progress.AddGoal({goal.gameItem, goal.color}, WantedPieces(data, goal));
     }
 
     void Generate(const GameFieldSaveData& data, size_t part = 0) {

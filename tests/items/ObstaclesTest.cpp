@@ -25,9 +25,9 @@ TEST(Obstacles, BreakDownToNothing) {
     for (const char* name : {"SingleObstacles", "LargeObstacles", "MovingObstacles"}) {
         engine::LogCapture log;
         ShownGame game(ShownGame::Read(name));
-        game.level.SetGoal(GameItem::Polaroid, ItemColor::None, 2);
-        game.level.SetGoal(GameItem::IdolBig, ItemColor::None, 3);
-        game.level.SetGoal(GameItem::Column, ItemColor::None, 1);
+        game.level.progress.AddGoal({GameItem::Polaroid, ItemColor::None}, 2);
+        game.level.progress.AddGoal({GameItem::IdolBig, ItemColor::None}, 3);
+        game.level.progress.AddGoal({GameItem::Column, ItemColor::None}, 1);
         for (int round = 0; round < 12; ++round) {
             for (CellData& cell : game.field.Data().cellsData) {
                 if (!cell.exist) continue;

@@ -2,10 +2,10 @@
 
 #include "board/TestGame.h"
 #include "board/level/LevelsDataManager.h"
+#include "board/progress/GoalRules.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Templates.h"
 #include "foundation/registries/Registries.h"
-#include "level/goals/GoalRules.h"
 #include "playerdata/apicore/files/MovesData.h"
 
 // The levels that players get.
@@ -99,7 +99,7 @@ TEST_F(ContentLevelsTest, TutorialMovesDoWhatTheyTeach) {
                 else
                     game.Swipe(step.x, step.y, step.direction);
                 ASSERT_TRUE(game.Settle());
-                EXPECT_EQ(game.level.spent, ++spent);
+                EXPECT_EQ(game.level.progress.MovesDone(), ++spent);
                 EXPECT_TRUE(step.makes == None || game.level.made[step.makes] > 0);
             }
         }

@@ -60,9 +60,9 @@ struct LevelGame : testing::Test {
 
     static GameController& Level() { return *GameController::Instance(); }
     static GameField& Field() { return *GameController::ActiveGameField(); }
-    static GoalsList& Goals() { return Level().Goals(); }
-    static int Left(size_t goal) { return Goals().Items()[goal]->currentCountLeft; }
-    static int ShownLeft(size_t goal) { return Goals().Items()[goal]->animatedCountLeft; }
+    static LevelProgress& Progress() { return Level().progress; }
+    static int Left(size_t goal) { return Progress().Goals()[goal].currentCountLeft; }
+    static int ShownLeft(size_t goal) { return Progress().Goals()[goal].animatedCountLeft; }
 };
 
 } // namespace game

@@ -27,13 +27,13 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
 TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
     Enter(Rows(OneMoveFromRed, {RedChips}));
     Swipe(3, 2, SWIPE_DOWN);
-    EXPECT_EQ(Goals().MovesLeft(), 19);
+    EXPECT_EQ(Progress().MovesLeft(), 19);
     EXPECT_EQ(Left(0), 0);
-    ASSERT_TRUE(world.RunUntil([] { return Level().GameOver(); }, std::chrono::seconds(5)));
+    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
     EXPECT_TRUE(world.FindByName("Banner"));
     Level().LevelLose(false); // too late
-    EXPECT_EQ(Goals().MovesLeft(), 19);
-    ASSERT_TRUE(world.RunUntil([] { return !Level().GameOver(); }, std::chrono::seconds(5)));
+    EXPECT_EQ(Progress().MovesLeft(), 19);
+    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
     world.Create("NextStart").Add<LocalGame>();
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
@@ -42,8 +42,8 @@ TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
 TEST_F(LevelGame, ALostLevelStartsAgain) {
     Enter(Rows(OneMoveFromRed, {{ColorChip, ItemColor::Red, 99}}, 1));
     Swipe(3, 2, SWIPE_DOWN);
-    ASSERT_TRUE(world.RunUntil([] { return Level().GameOver(); }, std::chrono::seconds(5)));
-    ASSERT_TRUE(world.RunUntil([] { return !Level().GameOver(); }, std::chrono::seconds(5)));
+    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
+    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 1);
     EXPECT_EQ(UserDataManager::Instance().gameCounters.tryCount, 2);
 }

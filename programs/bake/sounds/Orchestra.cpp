@@ -27,10 +27,10 @@ int WheelAt(float semitones) {
 }
 
 // White noise through a band-pass whose pitch glides.
-void Blow(const Noise& noise, Audio& audio) {
+void Blow(const Noise& noise, size_t start, Audio& audio) {
     std::minstd_rand random(12345);
     std::uniform_real_distribution<float> white(-1, 1);
-    size_t start = Samples(noise.at), length = Samples(noise.length);
+    size_t length = Samples(noise.length);
     audio.Resize(std::max(audio.Size(), start + length));
     float low = 0, band = 0, dull = 0;
     for (size_t i = 0; i < length; i++) {
@@ -43,17 +43,33 @@ void Blow(const Noise& noise, Audio& audio) {
         float swell = t < noise.rise ? t / noise.rise : std::pow((1 - t) / (1 - noise.rise), 2.f);
         dull += (band - dull) * std::min(pitch, 1.f); // without this it hisses
         float sample = dull * swell * noise.volume * 0.4f;
-        audio.left[start + i] += sample;
-        audio.right[start + i] += sample;
+        audio.left[start + i] += sample * std::min(1 - noise.pan, 1.f);
+        audio.right[start + i] += sample * std::min(1 + noise.pan, 1.f);
     }
 }
 
-// What rings on after the last beat belongs over the first ones.
-void CloseLoop(Audio& audio, size_t round) {
+// What rings on after the last beat belongs over the first ones, and what sounds before the first beat over the last.
+void CloseLoop(Audio& audio, size_t lead, size_t round) {
     audio.ForEachChannel([&](std::vector<float>& samples) {
-        for (size_t i = round; i < samples.size(); i++) samples[i % round] += samples[i];
+        std::vector<float> closed(round);
+        for (size_t i = 0; i < samples.size(); i++) closed[(i + round - lead) % round] += samples[i];
+        samples = std::move(closed);
     });
-    audio.Resize(round);
+}
+
+// The seconds that the earliest part starts before the first beat.
+float LeadOf(const SoundRow& row) {
+    float lead = 0;
+    for (const Track& track : row.tracks) lead = std::max(lead, -track.start * SecondsPerBeat(row));
+    return lead;
+}
+
+// A key that is struck again while it rings is let go at that moment: later, its end would cut off the new note.
+float EndOf(const Note& note, float ring, const Score& score) {
+    float end = note.start + note.length + ring;
+    for (const Note& next : score.notes)
+        if (next.key == note.key && next.start > note.start) end = std::min(end, next.start);
+    return end;
 }
 
 } // namespace
@@ -99,25 +115,27 @@ void Orchestra::Choose(int channel, const Track& track) {
 
 std::vector<Orchestra::Event> Orchestra::EventsOf(const SoundRow& row) {
     std::vector<Event> events;
-    float beat = SecondsPerBeat(row);
+    float beat = SecondsPerBeat(row), lead = LeadOf(row);
     for (int channel = 0; channel < int(row.tracks.size()); channel++) {
         const Track& track = row.tracks[size_t(channel)];
         Choose(channel, track);
         int transpose = instruments[track.instrument].bank == DrumBank ? 0 : int(std::lround(row.transpose));
         Score score = ReadScore(track.notes, row.patterns);
-        if (row.loop > 0 && std::abs(track.start + score.length - row.loop) > 0.01f) {
+        float beats = std::max(track.start, 0.f) + score.length;
+        if (row.loop > 0 && std::abs(beats - row.loop) > 0.01f) {
             throw std::runtime_error("loops after " + std::to_string(row.loop) + " beats, but the part of " +
-                                     track.instrument + " has " + std::to_string(track.start + score.length));
+                                     track.instrument + " has " + std::to_string(beats));
         }
+        float first = lead + track.start * beat;
         for (const Note& note : score.notes) {
-            float start = (track.start + note.start) * beat, end = start + (note.length + track.ring) * beat;
-            events.push_back({Samples(start), channel, note.key + transpose, note.strength});
-            events.push_back({Samples(end), channel, note.key + transpose, 0});
+            float end = EndOf(note, track.ring, score);
+            events.push_back({Samples(first + note.start * beat), channel, note.key + transpose, note.strength});
+            events.push_back({Samples(first + end * beat), channel, note.key + transpose, 0});
         }
         constexpr int Steps = 60;
         for (int step = 0; track.slideTime > 0 && step <= Steps; step++) {
             float t = float(step) / Steps;
-            events.push_back({Samples((track.start + t * track.slideTime) * beat), channel, 0, 0,
+            events.push_back({Samples(first + t * track.slideTime * beat), channel, 0, 0,
                               WheelAt(engine::Lerp(track.slideFrom, track.slideTo, t))});
         }
     }
@@ -158,12 +176,12 @@ Audio Orchestra::Play(const SoundRow& row) {
     fluid_synth_set_reverb_group_roomsize(synth.get(), -1, 0.5);
 
     std::vector<Event> events = EventsOf(row);
-    size_t round = Samples(row.loop * SecondsPerBeat(row));
-    size_t end = std::max(round, events.empty() ? 0 : events.back().at);
+    size_t lead = Samples(LeadOf(row)), round = Samples(row.loop * SecondsPerBeat(row));
+    size_t end = std::max(lead + round, events.empty() ? 0 : events.back().at);
     Audio audio = PlayEvents(events, end + Samples(Tail));
-    for (const Noise& noise : row.noises) Blow(noise, audio);
+    for (const Noise& noise : row.noises) Blow(noise, lead + Samples(noise.at), audio);
     Soften(audio, row.soften);
-    if (round > 0) CloseLoop(audio, round);
+    if (round > 0) CloseLoop(audio, lead, round);
     return audio;
 }
 

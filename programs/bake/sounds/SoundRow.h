@@ -12,8 +12,8 @@ namespace bake {
 struct Track {
     std::string instrument;
     std::string notes;
-    float start = 0; // beats before its first note
-    float ring = 0;  // beats that every note sounds on
+    float start = 0; // beats before its first note; below 0 for an instrument that speaks late
+    float ring = 0;  // beats that every note sounds on, or until its key is struck again
     float volume = 1;
     float pan = 0;       // -1 left, 1 right
     float slideFrom = 0; // semitones, gliding ...
@@ -42,6 +42,7 @@ struct Noise {
     float width = 1;   // 0.2 whistles, 3 hisses
     float rise = 0.1f; // the part of its length in which it swells
     float volume = 1;
+    float pan = 0;
 
     template <class Visitor> static void Fields(Visitor& v) {
         v("at", &Noise::at);
@@ -51,6 +52,7 @@ struct Noise {
         v("width", &Noise::width);
         v("rise", &Noise::rise);
         v("volume", &Noise::volume);
+        v("pan", &Noise::pan);
     }
 };
 

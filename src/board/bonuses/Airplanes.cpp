@@ -96,7 +96,7 @@ void Airplanes::Update(float deltaTime) {
 }
 
 void Airplanes::ChooseTarget(Flight& flight) {
-    std::vector<Goal> goals = Level().GetUnassembledGoals();
+    std::vector<Goal> goals = Level().progress.GetUnassembledGoals();
     ItemData& plane = *flight.plane;
     if (flight.mode == AirplaneMode::WithBomb) {
         flight.target = {nullptr, targets->FindTargetForFlyBonusForBomb(plane, goals)};

@@ -39,8 +39,8 @@ void BonusMaker::MakeBonus(const CellList& cells, CellData& bonusCell, GameItem 
 
 bool BonusMaker::CountForGoal(const ItemData& item, float delay) {
     bool counts = field.plaids.UpdatePlaidsData(item.itemColor, 1, delay);
-    if (Level().ContainsGoal(item.gameItem, item.itemColor)) {
-        Level().UpdateGoal(item.gameItem, item.itemColor, 1, delay);
+    if (Level().progress.ContainsGoal(item.gameItem, item.itemColor)) {
+        Level().progress.UpdateGoal(item.gameItem, item.itemColor, 1, delay);
         counts = true;
     }
     return counts;

@@ -120,7 +120,7 @@ void BonusesActivator::HitCell(GameItem bonus, CellData& cell, float hitDelay, f
     ItemData* item = cell.itemData;
     if (!item || item->placeholder || item->damageReceived || item->willRemoved) return;
     if (item->IsBonus()) {
-        if (Level().GameOver()) return;
+        if (Level().progress.GameOver()) return;
         bool sameDirection = bonus == item->gameItem && item->Is({LineHorizontal, LineVertical});
         if (sameDirection && !item->activated) {
             item->gameItem = bonus == LineHorizontal ? LineVertical : LineHorizontal;

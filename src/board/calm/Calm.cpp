@@ -50,15 +50,15 @@ void Calm::Check() {
             CheckWithDelay();
         return;
     }
-    if (level.GameOver() || level.FieldPartChangeInProcess() || !level.FieldAppearanceComplete()) return;
+    if (level.progress.GameOver() || level.FieldPartChangeInProcess() || !level.FieldAppearanceComplete()) return;
     level.CheckActiveFieldPartForGoals();
     if (level.FieldPartChangeInProcess()) return;
     // Something still breaks or flies without ever landing: look again.
     if (!FieldIsCalm(false)) return CheckWithDelay();
-    if (level.CurrentGoalsComplete() || level.VisualGoalsComplete()) return;
-    if (level.MovesOut()) {
-        if (!level.BonusLevel()) return level.LevelLose(false);
-        if (level.AllGoalsAnimated()) return level.LevelComplete();
+    if (level.progress.CurrentGoalsComplete() || level.progress.VisualGoalsComplete()) return;
+    if (level.progress.MovesOut()) {
+        if (!level.progress.BonusLevel()) return level.LevelLose(false);
+        if (level.progress.AllGoalsAnimated()) return level.LevelComplete();
     }
     if (field.shuffle.shuffleInProcess) return;
     if (field.startBonuses.IsBusyOnCheck()) return;
@@ -90,10 +90,10 @@ void Calm::Update(float deltaTime) {
         checkTime = 0;
         Check();
     }
-    bool waits = level.GameOver() || !level.LevelAppearanceComplete() || field.shuffle.shuffleInProcess ||
+    bool waits = level.progress.GameOver() || !level.LevelAppearanceComplete() || field.shuffle.shuffleInProcess ||
                  level.FieldPartChangeInProcess();
     if (waits) return field.hints.Restart();
-    if (level.VisualGoalsComplete()) return level.LevelComplete();
+    if (level.progress.VisualGoalsComplete()) return level.LevelComplete();
     field.swaps.Update();
     field.hints.Update(deltaTime);
 }
@@ -101,7 +101,7 @@ void Calm::Update(float deltaTime) {
 // --- goals
 
 bool Calm::GoalsExist() const {
-    return std::ranges::any_of(Level().GetCurrentGoals(), [this](GameItem goal) {
+    return std::ranges::any_of(Level().progress.GetCurrentGoals(), [this](GameItem goal) {
         return std::ranges::any_of(Data().cellsData, [goal](const CellData& cell) { return Serves(cell, {goal}); });
     });
 }

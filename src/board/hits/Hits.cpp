@@ -94,7 +94,7 @@ bool Hits::TakeLife(ItemData& item, float delay) {
 }
 
 void Hits::RemoveLayer(ItemData* CellData::*layer, ItemData& item, float delay, float removeDelay) {
-    Level().UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
+    Level().progress.UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
     item.killed = true;
     Data().Remove(item);
     Die(item, delay);
@@ -191,14 +191,15 @@ bool Hits::CountGoals(ItemData& item, float animationDelay) {
     bool toPlaid = item.Is(ColorChip) &&
                    field.plaids.UpdatePlaidsData(item.itemColor, 1, animationDelay + tuning.chipFlyToPlaidGoalTime);
     GameItem kind = item.prill ? Prill : item.gameItem;
-    bool toGoal = KindOf(kind).fliesToGoal && Level().ContainsGoal(kind, item.itemColor);
+    bool toGoal = KindOf(kind).fliesToGoal && Level().progress.ContainsGoal(kind, item.itemColor);
     item.flyToGoal = toPlaid || toGoal;
     float flight = toPlaid ? tuning.chipFlyToPlaidGoalTime : toGoal ? tuning.chipFlyToGoalTime : 0;
 
     bool counted = false;
     auto count = [&](GameItem goal) {
-        if (!Level().ContainsGoal(goal, item.itemColor)) return;
-        Level().UpdateGoal(goal, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1, animationDelay + flight);
+        if (!Level().progress.ContainsGoal(goal, item.itemColor)) return;
+        Level().progress.UpdateGoal(goal, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1,
+                                    animationDelay + flight);
         counted = true;
     };
     count(item.gameItem);

@@ -57,7 +57,7 @@ bool InputManager::InputAvailable() {
     field = FindField();
     if (!interactable || !field) return false;
     const LevelContext& level = field->Level();
-    bool levelWaits = level.GameOver() || level.CurrentGoalsComplete() || level.MovesOut() ||
+    bool levelWaits = level.progress.GameOver() || level.progress.CurrentGoalsComplete() || level.progress.MovesOut() ||
                       level.FieldPartChangeInProcess() || !level.LevelAppearanceComplete() ||
                       !level.FieldAppearanceComplete();
     bool boardWaits = field->shuffle.shuffleInProcess || field->startBonuses.startBonusesInProcess ||

@@ -14,7 +14,7 @@ void Matches::FindMatch(CellData& cell, const CellList& swipeCells) {
         if (item->IsBonus()) field.bonuses.Activate(*item, 0.1f);
         return;
     }
-    if (field.obstacles.CheckArtefactOut(*item) || Level().GameOver()) return;
+    if (field.obstacles.CheckArtefactOut(*item) || Level().progress.GameOver()) return;
 
     CellMarks checkedCells;
     CellList matchedCells;

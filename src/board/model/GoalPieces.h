@@ -1,7 +1,7 @@
 #pragma once
 
-#include "board/LevelContext.h"
 #include "board/model/CellData.h"
+#include "board/progress/Goal.h"
 
 // Which pieces count for which goal. The level's counters, the search for targets and the end of a board part all ask
 // here, so that what is counted is also aimed at.

@@ -27,7 +27,7 @@ void Carpets::CreateCarpet(CellData& cell, Side side) {
     cell.carpet = &carpet;
     field.Show(carpet);
     ViewOf<CarpetView>(carpet).Spread(side);
-    Level().UpdateGoal(Carpet, ItemColor::None, 1, 0);
+    Level().progress.UpdateGoal(Carpet, ItemColor::None, 1, 0);
 }
 
 void Carpets::SetCarpetDataForBonus(ItemData& bonus) {

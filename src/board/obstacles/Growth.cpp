@@ -33,7 +33,7 @@ void Growth::IncreaseJelly() {
     auto [from, to] = Data().random.Pick(steps);
     ItemData* jelly = field.hits.CreateItem(Jelly, *to, true);
     ViewOf<JellyView>(*jelly).Grow(*from);
-    Level().UpdateGoal(Jelly, ItemColor::None, -1, 0);
+    Level().progress.UpdateGoal(Jelly, ItemColor::None, -1, 0);
 }
 
 void Growth::SpillHoney(CellData& cell, float delay) {
@@ -65,7 +65,7 @@ void Growth::CreateHoney(CellData& cell) {
     ItemData& honey = *field.hits.CreateItem(Jelly, cell, true);
     honey.hidden = true;
     ViewOf<JellyView>(honey).SetHidden(true);
-    Level().UpdateGoal(Jelly, ItemColor::None, -1, 0);
+    Level().progress.UpdateGoal(Jelly, ItemColor::None, -1, 0);
 }
 
 void Growth::UpdateBushes() {

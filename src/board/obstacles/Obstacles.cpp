@@ -41,7 +41,7 @@ void Obstacles::PutOut(BulbData& bulbs, int lamp, float delay, float showDelay) 
     field.hits.DecreaseLive(bulbs, showDelay);
     ItemColor color = std::exchange(bulbs.colors[lamp], ItemColor::None);
     ViewOf<BulbsView>(bulbs).ShowHitAnimationWithDelay(lamp, color, delay);
-    Level().UpdateGoal(Bulbs, ItemColor::None, 1, Tuning().chipFlyToGoalTime + delay);
+    Level().progress.UpdateGoal(Bulbs, ItemColor::None, 1, Tuning().chipFlyToGoalTime + delay);
     if (bulbs.lives > 0 || bulbs.killed) return;
 
     float removeDelay = Tuning().bulbsDataRemoveDelay + delay;
@@ -61,9 +61,9 @@ void Obstacles::HitColumn(ItemData& column, float delay) {
         if (column.damageReceived || column.lives <= 0) return;
         column.damageReceived = true;
         --column.lives;
-        bool flies = column.lives == 0 && Level().ContainsGoal(Column, column.itemColor);
+        bool flies = column.lives == 0 && Level().progress.ContainsGoal(Column, column.itemColor);
         column.flyToGoal = flies;
-        if (flies) Level().UpdateGoal(Column, column.itemColor, 1, Tuning().chipFlyToGoalTime + 0.4f);
+        if (flies) Level().progress.UpdateGoal(Column, column.itemColor, 1, Tuning().chipFlyToGoalTime + 0.4f);
         ViewOf<ColumnView>(column).UpdateView();
         After(GetRemoveItemDataDelay(Column), [this, &column, flies] { DropColumn(column, flies); });
     });
@@ -94,11 +94,11 @@ void Obstacles::SetFlaskColor(ItemData& flask, float delay, ItemColor color) {
 // --- polaroid
 
 void Obstacles::HitPolaroid(ItemData& polaroid, float delay) {
-    if (!Level().ContainsGoal(Polaroid, ItemColor::None)) return;
+    if (!Level().progress.ContainsGoal(Polaroid, ItemColor::None)) return;
     constexpr float ShotTime = 0.3f;
     float goalDelay = Tuning().chipFlyToGoalTime + delay + ShotTime;
-    Level().UpdateGoal(Polaroid, ItemColor::None, 1, goalDelay);
-    bool last = !Level().ContainsGoal(Polaroid, ItemColor::None);
+    Level().progress.UpdateGoal(Polaroid, ItemColor::None, 1, goalDelay);
+    bool last = !Level().progress.ContainsGoal(Polaroid, ItemColor::None);
     ViewOf<PolaroidView>(polaroid).CreateFlyToGaolEffect(delay, last);
     if (!last) return;
     for (ItemData* item : Data().itemsData) {

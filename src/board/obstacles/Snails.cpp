@@ -19,7 +19,7 @@ void Snails::Update(float deltaTime) {
 }
 
 void Snails::HitSnail(SnailData& snail, float delay) {
-    if (Level().GameOver() || snail.killed) return;
+    if (Level().progress.GameOver() || snail.killed) return;
     snail.damageReceived = true;
     After(delay, [this, &snail] {
         float startDelay = Tuning().snailStartMoveDelay;
@@ -99,7 +99,7 @@ void Snails::Collect(SnailData& snail) {
     CellData* end = snail.cells.back();
     if (end->itemData == &snail) end->itemData = nullptr;
     ViewOf<SnailView>(snail).DestroySnail();
-    Level().UpdateGoal(GameItem::Snail, ItemColor::None, 1, Tuning().chipFlyToGoalTime);
+    Level().progress.UpdateGoal(GameItem::Snail, ItemColor::None, 1, Tuning().chipFlyToGoalTime);
 }
 
 void Snails::UpdateSnails(float delay) {

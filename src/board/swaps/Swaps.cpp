@@ -164,7 +164,7 @@ bool Swaps::CommitFakeMove(ItemData& item, ItemData& partner) {
     CellData& cell1 = *item.cellData;
     CellData& cell2 = *partner.cellData;
     bool bothColorBombs = item.Is(GameItem::ColorBomb) && partner.Is(GameItem::ColorBomb);
-    if (item.killed || partner.killed || bothColorBombs || Level().GameOver()) return false;
+    if (item.killed || partner.killed || bothColorBombs || Level().progress.GameOver()) return false;
     MoveSearch search(Data(), field.patterns);
     if (!search.HasCombinationAfterMove(cell1, cell2) && !search.HasCombinationAfterMove(cell2, cell1)) return false;
     SwapItems(cell1, cell2);

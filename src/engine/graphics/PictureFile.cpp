@@ -6,6 +6,8 @@
 #include <memory>
 #include <stdexcept>
 
+#include "engine/graphics/PictureSize.h"
+
 namespace engine {
 
 namespace {
@@ -18,6 +20,10 @@ using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 } // namespace
 
 std::optional<Picture> DecodePicture(std::string_view bytes) {
+    constexpr uint32_t LongestSide = 8192, MostPixels = 4096 * 4096;
+    auto size = ReadPictureSize(bytes);
+    if (!size || size->width > LongestSide || size->height > LongestSide) return std::nullopt;
+    if (size->width * size->height > MostPixels) return std::nullopt;
     Surface file(IMG_Load_RW(SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size())), 1));
     if (!file) return std::nullopt;
     Surface surface(SDL_ConvertSurfaceFormat(file.get(), SDL_PIXELFORMAT_RGBA32, 0));
@@ -63,6 +69,14 @@ Picture Halved(const Picture& picture) {
         }
     }
     return half;
+}
+
+Picture SquareOf(const Picture& picture) {
+    int side = std::min(picture.width, picture.height);
+    int left = (picture.width - side) / 2, top = (picture.height - side) / 2;
+    Picture square(side, side);
+    for (int y = 0; y < side; ++y) std::copy_n(picture.At(left, top + y), side * 4, square.At(0, y));
+    return square;
 }
 
 Picture FittedInto(Picture picture, int side) {

@@ -9,7 +9,10 @@
 // Pictures to and from the formats of the world outside.
 namespace engine {
 
-// PNG, JPEG or WebP, told apart by their first bytes. Empty where the bytes are no picture.
+// PNG, JPEG or WebP, told apart by their first bytes. Empty where the bytes are no picture, are damaged, or claim a
+// size that no phone can hold. A picture that came over the network becomes a sprite with
+//
+//     if (auto picture = DecodePicture(bytes)) face = Sprites().Make("face", FittedInto(SquareOf(*picture), 256));
 std::optional<Picture> DecodePicture(std::string_view bytes);
 
 // Throws std::runtime_error where the file can't be written.
@@ -17,6 +20,8 @@ void WritePng(const Picture& picture, const std::filesystem::path& file);
 
 // The picture at half its size; both sides must be even.
 Picture Halved(const Picture& picture);
+// As much as a square holds, from its middle.
+Picture SquareOf(const Picture& picture);
 // Made smaller, keeping its shape, until no side is longer than `side`. For pictures of unknown size.
 Picture FittedInto(Picture picture, int side);
 

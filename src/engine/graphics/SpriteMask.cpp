@@ -9,10 +9,12 @@ static const Register<SpriteMask> known;
 
 const SpriteData& SpriteMask::Shape() const { return sprite ? *sprite : *Sprites().White(); }
 
-Rect SpriteMask::WorldBounds() const { return BoundsIn(Owner().ToWorld(), Shape().Bounds()); }
+Rect SpriteMask::Area() const { return Owner().HasRect() ? Owner().LocalRect() : Shape().Bounds(); }
+
+Rect SpriteMask::WorldBounds() const { return BoundsIn(Owner().ToWorld(), Area()); }
 
 void SpriteMask::DrawShape(Batch& batch) const {
-    AddSpriteAt(batch, Shape(), Shape().Bounds(), Owner().ToWorld(), PackColor({}));
+    AddSpriteAt(batch, Shape(), Area(), Owner().ToWorld(), PackColor({}));
 }
 
 } // namespace engine

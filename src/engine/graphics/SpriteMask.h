@@ -7,9 +7,12 @@ namespace engine {
 
 // A shape that cuts others: what asks for masks shows only inside (or outside) of the masks that act on it. One with a
 // range acts on what stands in front of `back` and no further than `front`; others act on everything.
+//
+// In an interface it fills the rectangle of its object, as an image would: a window in a dark overlay is such a mask
+// over an image with mask="Outside".
 class SpriteMask : public Component {
 public:
-    Sprite sprite; // none: a square of one unit
+    Sprite sprite; // none: a square of one unit, or the whole rectangle
     bool hasRange = false;
     Sorting back;
     Sorting front;
@@ -33,6 +36,7 @@ public:
 
 private:
     const SpriteData& Shape() const;
+    Rect Area() const;
 };
 
 } // namespace engine

@@ -154,4 +154,16 @@ RichText RichText::Plain(std::string_view text) {
     return result;
 }
 
+// Only a "<" can begin a tag, also the one that ends <noparse>, so each stands in a pair of its own.
+std::string RichText::Literal(std::string_view text) {
+    std::string literal;
+    for (char letter : text) {
+        if (letter == '<')
+            literal += "<noparse><</noparse>";
+        else
+            literal += letter;
+    }
+    return literal;
+}
+
 } // namespace engine

@@ -37,6 +37,8 @@ struct RichText {
 
     static RichText Parse(std::string_view text);
     static RichText Plain(std::string_view text);
+    // As it has to be written inside a text with tags to stand there letter by letter: for a player's name.
+    static std::string Literal(std::string_view text);
 
     const LetterStyle& StyleAt(size_t character) const { return styles[styleOf[character]]; }
 };

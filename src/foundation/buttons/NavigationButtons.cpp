@@ -22,11 +22,16 @@ void ShowMetaMainScreenButton::OnClick() {
 }
 
 void ShowPopupButton::OnClick() {
-    if (TutorialPort::Instance().AllowsHighlighted(Owner())) Screens::Instance().ShowPopup(screenType);
+    auto& tutorials = TutorialPort::Instance();
+    if (onlyToContinue ? tutorials.AllowsContinue(Owner()) : tutorials.AllowsHighlighted(Owner()))
+        Screens::Instance().ShowPopup(screenType);
 }
 
 void ShowScreenButton::OnClick() {
-    if (TutorialPort::Instance().AllowsBelowHighlighted(Owner())) Screens::Instance().ShowScreen(screenType, true);
+    auto& tutorials = TutorialPort::Instance();
+    bool allowed = onlyToContinue ? tutorials.AllowsContinue(Owner()) : tutorials.AllowsBelowHighlighted(Owner());
+    // A screen that isn't there would leave the player before nothing.
+    if (allowed && Screens::Instance().GetScreen(screenType)) Screens::Instance().ShowScreen(screenType, true);
 }
 
 } // namespace game

@@ -29,20 +29,28 @@ class ShowPopupButton : public ButtonComponent {
 public:
     void OnClick() override;
 
-    template <class V> static void Fields(V& v) { v("screenType", &ShowPopupButton::screenType); }
+    template <class V> static void Fields(V& v) {
+        v("screenType", &ShowPopupButton::screenType);
+        v("onlyToContinue", &ShowPopupButton::onlyToContinue);
+    }
 
 private:
     ScreenType screenType = ScreenType::None;
+    bool onlyToContinue = false; // a tutorial's light is not enough
 };
 
 class ShowScreenButton : public ButtonComponent {
 public:
     void OnClick() override;
 
-    template <class V> static void Fields(V& v) { v("screenType", &ShowScreenButton::screenType); }
+    template <class V> static void Fields(V& v) {
+        v("screenType", &ShowScreenButton::screenType);
+        v("onlyToContinue", &ShowScreenButton::onlyToContinue);
+    }
 
 private:
     ScreenType screenType = ScreenType::None;
+    bool onlyToContinue = false; // a tutorial's light is not enough
 };
 
 } // namespace game

@@ -4,11 +4,17 @@
 
 namespace game {
 
-// Hears what the player looks at.
+// Hears what the player looks at and what they do with their coins.
 struct AnalyticsPort : engine::Service {
     static AnalyticsPort& Instance() { return engine::World::Current().Get<AnalyticsPort>(); }
 
     std::function<void(int userId, std::string_view screen)> screenShown = [](int, std::string_view) {};
+    // "Hammer", "startBooster0", "lives": what coins were spent on.
+    std::function<void(std::string_view item)> buyForGold = [](std::string_view) {};
+    // A film was watched to its end, for "REWARD_BOOSTER" and the like.
+    std::function<void(std::string_view origin)> adWatched = [](std::string_view) {};
+    // "complete" or "fail"
+    std::function<void(std::string_view result)> levelFinish = [](std::string_view) {};
 };
 
 } // namespace game

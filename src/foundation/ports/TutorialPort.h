@@ -4,10 +4,15 @@
 
 namespace game {
 
+// The places that have a tutorial for players who come there at the right level.
+ENUM(TutorialType, Meta, Game, Attack, Stealing, PlayScreen, ManualActivation)
+
 // While a tutorial is running, only what it points at may be pressed.
 struct TutorialPort : engine::Service {
     static TutorialPort& Instance() { return engine::World::Current().Get<TutorialPort>(); }
 
+    // Starts the one that waits for this place, if there is any.
+    std::function<void(TutorialType)> showTutorial = [](TutorialType) {};
     std::function<bool()> isActive = [] { return false; };
     // Whether the object itself carries one of the tutorial's markers: the light on it, or the stronger one that lets
     // the tutorial go on.

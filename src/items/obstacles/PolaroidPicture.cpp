@@ -10,7 +10,7 @@ static const engine::Register<PolaroidPicture> known;
 
 void PolaroidPicture::Init(ItemData& item) {
     FigurePicture::Init(item);
-    if (!Field().Level().ContainsGoal(GameItem::Polaroid, ItemColor::None)) Close();
+    if (!Field().Level().progress.ContainsGoal(GameItem::Polaroid, ItemColor::None)) Close();
 }
 
 void PolaroidPicture::Select() {

@@ -1,62 +1,32 @@
 #pragma once
 
-#include "engine/Signal.h"
+#include "board/progress/LevelProgress.h"
 #include "level/goals/GoalsListItem.h"
 
 namespace game {
 
-// The goals and moves of a level, and the panel that shows them. The board reports every collected piece here with the
-// time that it needs to fly to its counter; the level ends by the flags that follow from that.
-//
-// There are several of these: the one beside the board keeps the books, the others show a copy of them before and after
-// the level.
+// The panel that shows what a level asks for, and in how many moves. The one beside the board follows the level while
+// it is played; others show the goals before it begins or as they stand when it has ended.
 class GoalsList : public engine::Component {
 public:
+    // From now on shows the moves, and what becomes of the goals.
+    void Follow(LevelProgress& progress);
+    // What a level asks for that nobody has begun.
     void SetupGoals(const GameFieldSaveData& level);
+    // The goals as they stand.
+    void CopyGoals(const LevelProgress& progress);
     void ClearGoals();
-    GoalsListItem* AddGoal(const Goal& goal, int count);
-    // The entries of another list as they stand there.
-    void CopyGoals(const GoalsList& originList);
-    const std::vector<engine::Ref<GoalsListItem>>& Items() const { return items; }
 
-    // --- goals
-    // A negative count: that many more lie on the board now.
-    void UpdateGoal(GameItem gameItem, ItemColor itemColor, int removedCount, float delay);
-    void UpdateCoin(int coinsAmount) { UpdateGoal(GameItem::Coin, ItemColor::None, coinsAmount, 0); }
-    int CoinsCount() const;
-    // Whether such a piece is still wanted.
-    bool ContainsGoal(GameItem gameItem, ItemColor itemColor) const;
-    std::vector<GameItem> GetCurrentGoals() const;
-    std::vector<Goal> GetUnassembledGoals() const;
     // In the world. False for what is no goal.
     bool GetGoalPosition(GameItem gameItem, ItemColor itemColor, engine::Vec2& position) const;
 
-    bool CurrentGoalsComplete() const { return currentGoalsComplete; }
-    bool VisualGoalsComplete() const { return visualGoalsComplete; } // the counters have caught up
-    bool GoalFlying() const { return goalFlying; }
-    bool AllGoalsAnimated() const;
-    bool BonusLevel() const { return bonusLevel; }
-
-    // --- moves
-    int MovesLeft() const { return movesLeft; }
-    void SetMovesLeft(int moves);
-    bool MovesOut() const { return movesLeft <= 0; }
-    void DecreaseMovesCount();
-    void IncreaseMovesCount(int movesCount);
-    void CheckMovesCountAnimation();
-    bool finalBlast = false; // moves that turn into bonuses warn nobody
-
-    // --- the final blast counts coins instead of goals
+    // The final blast counts coins instead of goals.
     void ShowCoin();
+    // Counts up to an amount of coins.
     void AnimateCoins(int amount);
 
     // Each entry flies to its counterpart below `mainGoalsContent`.
     void FlyGoals(engine::Object& mainGoalsContent);
-
-    // A piece has landed, and with it perhaps the level is decided.
-    engine::Signal<> decided;
-
-    void OnEnable();
 
     template <class V> static void Fields(V& v) {
         v("movesTextAnimator", &GoalsList::movesTextAnimator);
@@ -71,10 +41,8 @@ public:
     }
 
 private:
-    GoalsListItem* Find(GameItem gameItem, ItemColor itemColor) const;
     GoalsListItem* Make(const engine::Template& from, const Goal& goal, int count, bool hidden);
-    engine::Routine Count(engine::Ref<GoalsListItem> item, int removedCount, float delay);
-    engine::Routine Pick(engine::Ref<GoalsListItem> item, float delay);
+    void ShowMoves(const LevelProgress& progress);
 
     engine::Ref<engine::Animator> movesTextAnimator;
     engine::Ref<engine::Text> movesText;
@@ -86,12 +54,7 @@ private:
     bool hiddenOnStart = false; // the entries show when the start goals have flown to them
     bool showCount = true;
 
-    std::vector<engine::Ref<GoalsListItem>> items;
-    int movesLeft = 0;
-    bool bonusLevel = false;
-    bool currentGoalsComplete = false;
-    bool visualGoalsComplete = false;
-    bool goalFlying = false;
+    std::vector<engine::Ref<GoalsListItem>> items; // in the order of the level's goals
 };
 
 } // namespace game

@@ -1,5 +1,6 @@
 #include "level/goals/GoalsListItem.h"
 
+#include "board/model/Kinds.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
@@ -8,11 +9,10 @@ namespace game {
 
 static const engine::Register<GoalsListItem> known;
 
-void GoalsListItem::FillData(const Goal& to, engine::Sprite sprite, int count, bool startsHidden) {
+void GoalsListItem::FillData(const Goal& to, engine::Sprite sprite, int startCount, bool startsHidden) {
     goal = to;
-    bonusLevel = goal.gameItem == GameItem::Coin;
     hidden = startsHidden;
-    currentCountLeft = animatedCountLeft = bonusLevel ? 0 : count;
+    count = startCount;
     icon->sprite = sprite;
     icon->Owner().SetActive(!hidden);
     ShowCount();
@@ -24,18 +24,14 @@ void GoalsListItem::SetCountShown(bool shown) {
 }
 
 void GoalsListItem::ShowCount() {
-    bool done = !IsSeenWanted();
-    countLeftText->text = std::to_string(animatedCountLeft);
+    bool done = count <= 0 && goal.gameItem != GameItem::Coin;
+    countLeftText->text = std::to_string(count);
     countLeftText->Owner().SetActive(countShown && !hidden && !(done && checkmark));
     if (checkmark) checkmark->SetActive(countShown && !hidden && done);
 }
 
-void GoalsListItem::UpdateCurrentCountLeft(int removedCount) {
-    currentCountLeft = Changed(currentCountLeft, removedCount);
-}
-
-void GoalsListItem::UpdateCountLeft(int removedCount) {
-    animatedCountLeft = Changed(animatedCountLeft, removedCount);
+void GoalsListItem::UpdateCountLeft(int removedCount, int left) {
+    count = left;
     ShowCount();
     if (removedCount <= 0) return;
     // Moss spreads over many cells at once: that would only be noise.
@@ -43,17 +39,16 @@ void GoalsListItem::UpdateCountLeft(int removedCount) {
         int variant = GetWorld().random.Range(1, 5);
         SoundSheduler::Play("r_m3_collect_goal_chip_0" + std::to_string(variant) + "_snd");
     }
-    if (animatedCountLeft == 0) SoundSheduler::Play("r_m3_finish_goal_snd");
+    if (count == 0) SoundSheduler::Play("r_m3_finish_goal_snd");
 }
 
 void GoalsListItem::AnimateCounter(int amount) {
     constexpr float Duration = 1;
-    auto from = static_cast<float>(currentCountLeft);
-    currentCountLeft = animatedCountLeft = amount;
-    auto count = [this, from, amount](float t) {
+    auto from = static_cast<float>(std::exchange(count, amount));
+    auto show = [this, from, amount](float t) {
         countLeftText->text = std::to_string(static_cast<int>(engine::Lerp(from, static_cast<float>(amount), t)));
     };
-    Component::Animate(Duration, count).By(engine::Ease::QuadInOut);
+    Component::Animate(Duration, show).By(engine::Ease::QuadInOut);
 }
 
 void GoalsListItem::Animate() {
@@ -96,12 +91,6 @@ void GoalsListItem::FlyToGoal(GoalsListItem& mainGoal) {
         Owner().Destroy();
     };
     Component::Animate(GameParameters::Instance().startGoalToMainGoalFlyTime, fly).Then(land);
-}
-
-void GoalsListItem::OnDisable() {
-    if (IsCalm()) return;
-    animatedCountLeft = currentCountLeft;
-    ShowCount();
 }
 
 } // namespace game

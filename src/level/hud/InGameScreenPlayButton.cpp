@@ -1,5 +1,6 @@
 #include "level/hud/InGameScreenPlayButton.h"
 
+#include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "level/flow/LevelStartRequestManager.h"
 
@@ -8,6 +9,7 @@ namespace game {
 static const engine::Register<InGameScreenPlayButton> known;
 
 void InGameScreenPlayButton::OnClick() {
+    if (!TutorialPort::Instance().AllowsContinue(Owner())) return;
     auto* start = GetWorld().Find<LevelStartRequestManager>();
     if (!start) return;
     Screens::Instance().ShowScreen(ScreenType::None, true);

@@ -11,7 +11,7 @@ static const engine::Register<SettingsButton> known;
 
 void SettingsButton::OnClick() {
     const GameController* level = GameController::Instance();
-    bool tooLate = level && level->GoalsComplete() && !settingActive;
+    bool tooLate = level && level->progress.CurrentGoalsComplete() && !settingActive;
     if (!tooLate && TutorialPort::Instance().AllowsContinue(Owner())) SetSettingsActive(!settingActive);
 }
 
@@ -29,9 +29,9 @@ bool SettingsButton::PointerIsOverMenu() const {
 void SettingsButton::Update() {
     ButtonComponent::Update();
     const GameController* level = GameController::Instance();
-    Button().interactable = settingActive || !level || !level->GoalsComplete();
+    Button().interactable = settingActive || !level || !level->progress.CurrentGoalsComplete();
     bool pressed = GetWorld().Get<engine::Input>().Primary().Button().pressed;
-    bool ended = level && level->GameOver();
+    bool ended = level && level->progress.GameOver();
     if (settingActive && (ended || (pressed && !PointerIsOverMenu()))) SetSettingsActive(false);
 }
 

@@ -1,7 +1,7 @@
 #include "level/score/ScoreBar.h"
 
 #include "foundation/format/StringExtend.h"
-#include "level/score/ScoreCounterController.h"
+#include "level/GameController.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
@@ -14,8 +14,8 @@ void ScoreBar::Start() {
     std::string level = UserDataUtil::GetLevelIdToRun(UserDataManager::UserData());
     target = static_cast<float>(std::max(LevelsUtils::GetLevelScores(level, LevelsUtils::MovesData()), 1));
     Show(0);
-    if (auto* score = ScoreCounterController::Instance())
-        score->scoreChange.Connect(*this, [this](int now, int) { CountTo(now); });
+    if (auto* level = GameController::Instance())
+        level->progress.score.scoreChange.Connect(*this, [this](int now, int) { CountTo(now); });
 }
 
 void ScoreBar::CountTo(int score) {

@@ -1,9 +1,16 @@
 #include "meta/flow/MetaController.h"
 
+#include "engine/input/Input.h"
 #include "foundation/ports/MapPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "foundation/tuning/GameParameters.h"
 #include "level/flow/LevelStartRequestManager.h"
+#include "meta/flow/MapGuests.h"
+#include "meta/flow/MetaStates.h"
+#include "meta/map/MetaGameController.h"
+#include "playerdata/UserDataManager.h"
+#include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
 
@@ -17,11 +24,70 @@ void MetaController::Awake() {
 }
 
 void MetaController::Start() {
+    GameParameters::Instance().timeScale = 1;
+    UserDataManager::Instance().gameCounters = {};
+    metaShown = true;
     EnableMetaMusic();
     Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
 }
 
 void MetaController::OnDestroy() { DisableMetaMusic(); }
+
+// --- what the player is shown
+
+void MetaController::RunStateMachine(bool fromLauncherScreen) {
+    if (fromLauncherScreen)
+        metaStateMachine->AddState(std::make_unique<MetaShowDailyBonusState>());
+    else
+        metaStateMachine->AddState(std::make_unique<MetaAnimationAndRewardsFlyState>());
+    const MetaGameModel* model = MetaGameController::Instance()->Model();
+    if (model && LocationChanges(*model)) metaStateMachine->AddState(std::make_unique<MetaChangeLocationState>());
+    AddEventsAndOffers();
+}
+
+void MetaController::ShowRewardsEventsOffers() {
+    metaStateMachine->AddState(std::make_unique<MetaAnimationAndRewardsFlyState>());
+    AddEventsAndOffers();
+}
+
+void MetaController::ShowEventsOffers() { AddEventsAndOffers(); }
+
+void MetaController::AddEventsAndOffers() {
+    metaStateMachine->AddState(std::make_unique<MetaShowEventsState>());
+    for (const auto& make : MapGuests::Instance().states) metaStateMachine->AddState(make());
+    ShowOffers();
+}
+
+void MetaController::ShowOffers() {
+    metaStateMachine->AddState(std::make_unique<MetaShowOffersState>());
+    metaStateMachine->ActivateMachine();
+}
+
+void MetaController::ClearEventInteractableCache() { MetaShowEventsState::ClearInteractionEventsCache(); }
+
+// --- every frame
+
+void MetaController::Update() {
+    // Behind the curtain nothing is presented yet.
+    auto* map = MetaGameController::Instance();
+    if (!chainHasRun && map && map->IsPlaying()) {
+        chainHasRun = true;
+        RunStateMachine(!SceneLoaderCanvas::Instance().GameSceneIsPrevious());
+    }
+    metaCanvas->interactable = !StateMachineIsRunning();
+    HurryOnPress();
+}
+
+void MetaController::HurryOnPress() {
+    constexpr float Quickly = 5;
+    if (metaStateMachine->IsIdle())
+        hurried = false;
+    else if (GetWorld().Get<engine::Input>().Primary().Button().pressed)
+        Hurry();
+    GetWorld().clock.scale = GameParameters::Instance().timeScale * (hurried ? Quickly : 1);
+}
+
+// --- music and the next level
 
 void MetaController::EnableMetaMusic() {
     auto& sounds = SoundSheduler::Instance();

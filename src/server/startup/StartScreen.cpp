@@ -1,7 +1,6 @@
 #include "server/startup/StartScreen.h"
 
 #include "engine/scenes/Content.h"
-#include "engine/scenes/Scenes.h"
 #include "engine/scenes/Templates.h"
 
 namespace game {
@@ -30,7 +29,5 @@ Routine StartScreen::MakeReady() {
     playButton->SetActive(true);
     Animate(0.3f, [this](float t) { playButton->SetLocalScale(t); }).By(Curve("0:0 0.7:1.08 1:1"));
 }
-
-void StartScreen::OpenToys() { GetWorld().Get<Scenes>().Load(toyScene); }
 
 } // namespace game

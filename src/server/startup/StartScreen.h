@@ -10,17 +10,13 @@ class StartScreen : public engine::Component {
 public:
     engine::Ref<engine::Slider> progress;
     engine::Ref<engine::Object> playButton;
-    std::string toyScene;
 
     void Start();
-    void OpenToys();
 
     template <class V> static void Fields(V& v) {
         v("progress", &StartScreen::progress);
         v("playButton", &StartScreen::playButton);
-        v("toyScene", &StartScreen::toyScene);
     }
-    template <class V> static void Operations(V& v) { v("OpenToys", &StartScreen::OpenToys); }
 
 private:
     engine::Routine MakeReady();

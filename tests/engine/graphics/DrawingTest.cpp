@@ -175,6 +175,16 @@ TEST(Pictures, SurviveAFileAndRefuseRubbish) {
     EXPECT_EQ(read->pixels, picture.pixels);
     EXPECT_FALSE(DecodePicture("no picture"));
     EXPECT_FALSE(DecodePicture(""));
+    // Cut off, and with a part that is said to be longer than the file.
+    EXPECT_FALSE(DecodePicture(bytes.substr(0, bytes.size() - 20)));
+    EXPECT_FALSE(DecodePicture(bytes.substr(0, 33) + std::string("\x7F\xFF\xFF\xFFgAMA", 8)));
+    std::string huge = bytes;
+    huge[17] = 1; // 65,539 pixels wide
+    EXPECT_FALSE(DecodePicture(huge));
+
+    Picture middle = SquareOf(picture);
+    EXPECT_EQ(middle.width, 2);
+    EXPECT_EQ(middle.At(1, 1)[1], picture.At(1, 1)[1]);
     Picture small = FittedInto(Picture(301, 3), 40);
     EXPECT_LE(small.width, 40);
     EXPECT_THROW(WritePng(picture, "/no/such/folder/picture.png"), std::runtime_error);

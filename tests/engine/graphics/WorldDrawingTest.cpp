@@ -8,6 +8,8 @@
 #include "engine/graphics/ParticleSystem.h"
 #include "engine/graphics/SpriteMask.h"
 #include "engine/graphics/SpriteRenderer.h"
+#include "engine/scenes/SceneFile.h"
+#include "engine/ui/Canvas.h"
 
 namespace engine {
 namespace {
@@ -112,6 +114,23 @@ TEST_F(WorldDrawingTest, MasksActOnTheirOrdersOnly) {
     EXPECT_EQ(Seen(picture, {-3, -2.75f}), "#0000FF");
     EXPECT_EQ(Seen(picture, {-3, -3.25f}), "#000000");
     EXPECT_EQ(Seen(picture, {3, 3}), "#000000");
+}
+
+// A tutorial shows one button of a dark screen.
+TEST_F(WorldDrawingTest, AnOverlayHasWindowsWhereMasksLie) {
+    Object& screen = world.Create("Screen");
+    screen.SetActive(false);
+    SceneFile::Read(
+        "<Scene><Object name='Canvas'><Canvas referenceSize='800 800'/>"
+        "<Object stretch='true'><Image color='#FF0000' mask='Outside'/></Object>"
+        "<Object name='Window' size='200 100' position='100 0'><SpriteMask/></Object></Object></Scene>",
+        "test", screen);
+    screen.SetActive(true);
+    world.Step(1 / 60.f);
+    Picture picture = graphics->TakePicture(64, 64);
+    EXPECT_EQ(Seen(picture, {1.7f, 0.2f}), "#000000");
+    EXPECT_EQ(Seen(picture, {-0.5f, 0.2f}), "#FF0000");
+    EXPECT_EQ(Seen(picture, {1, 0.8f}), "#FF0000");
 }
 
 TEST_F(WorldDrawingTest, ManyMaskedThingsShareFewDrawCalls) {

@@ -60,6 +60,8 @@ TEST(RichTextTest, TagsGiveStylesAndAnythingElseStays) {
     };
     for (auto [text, spelled] : cases) EXPECT_EQ(Spelled(RichText::Parse(text)), spelled) << text;
     EXPECT_EQ(*RichText::Parse("<color=#0000FF80>x").StyleAt(0).color, (Color{0, 0, 1, 128 / 255.f}));
+    for (const char* name : {"<b>Max", "</noparse><i>", "<noparse>", "<"})
+        EXPECT_EQ(Spelled(RichText::Parse("<br>" + RichText::Literal(name) + "<br>")), "\n" + std::string(name) + "\n");
 }
 
 TEST_F(TextTest, MaterialsAreFoundByFontAndStyle) {

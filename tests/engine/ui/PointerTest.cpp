@@ -96,8 +96,22 @@ TEST_F(PointerTest, TheForemostElementThatMayBeHitIsHit) {
     EXPECT_EQ(hit(), "Lifted");
     Find("Lifted").SetActive(false);
     EXPECT_EQ(hit(), "Low");
+
+    // What a tutorial does with a button that is to stand out, and takes back afterwards.
+    auto& raised = Find("Low").Add<Canvas>();
+    raised.SetOverrideSorting(true);
+    raised.SetSorting({SortingLayer::UI, 21});
+    auto& raycaster = Find("Low").Add<PointerRaycaster>();
+    Find("Lifted").SetActive(true);
+    EXPECT_EQ(hit(), "Low");
     Get<PointerRaycaster>("Canvas").SetEnabled(false);
+    EXPECT_EQ(hit(), "Low");
+    Destroy(raycaster);
+    Destroy(raised);
+    Step();
     EXPECT_EQ(hit(), "");
+    Get<PointerRaycaster>("Canvas").SetEnabled(true);
+    EXPECT_EQ(hit(), "Lifted");
 }
 
 TEST_F(PointerTest, ButtonsObeyTheirLocksAndCallListenersInOrder) {

@@ -155,7 +155,8 @@ struct Source : Component, ListSource {
     float CellSize(ListView&, int index) override { return index == 0 ? 180 : 100; }
     ListCell& MakeCell(ListView& list, int index) override {
         ++made;
-        auto& row = list.TakeCell<Row>(*GetWorld().FindByName("Canvas")->Find("Row"));
+        const char* kind = index % 3 == 0 ? "Prize" : "Row";
+        auto& row = list.TakeCell<Row>(*GetWorld().FindByName("Canvas")->Find(kind));
         row.Owner().name = std::to_string(index);
         return row;
     }
@@ -164,6 +165,7 @@ struct Source : Component, ListSource {
 TEST_F(WidgetTest, AListKeepsOnlyTheCellsInSight) {
     Read(
         "<Object name='Row' size='100 50' active='false'><Image/><Row/></Object>"
+        "<Object name='Prize' size='100 50' active='false'><Row/><Object name='Chest'/></Object>"
         "<Object name='List' size='400 50'><ListView spacing='10'/></Object>");
     auto& list = Get<ListView>("List");
     auto& source = Find("Canvas").Add<Source>();
@@ -182,8 +184,10 @@ TEST_F(WidgetTest, AListKeepsOnlyTheCellsInSight) {
         Step();
     }
     EXPECT_TRUE(list.CellAt(999));
+    EXPECT_TRUE(list.CellAt(999)->Owner().Find("Chest"));
+    EXPECT_FALSE(list.CellAt(998)->Owner().Find("Chest"));
     EXPECT_GT(source.made, 500);
-    EXPECT_LT(scroll.content->ChildCount(), 12u);
+    EXPECT_LT(scroll.content->ChildCount(), 15u);
 
     // A cell that grows pushes the others on.
     list.Reload();
@@ -196,6 +200,22 @@ TEST_F(WidgetTest, AListKeepsOnlyTheCellsInSight) {
     list.Reload();
     Step();
     EXPECT_FALSE(list.CellAt(0));
+}
+
+// After a screen has filled its list anew it asks at once where it stands.
+TEST_F(WidgetTest, AScrollViewKnowsItsPlaceAsSoonAsItsLayoutIsRebuilt) {
+    Read(
+        "<Object name='View' size='200 100'><ScrollView vertical='false'/>"
+        "  <Object name='Content' anchor='left' pivot='left' size='10 100'><RowLayout/><ContentFitter "
+        "width='Preferred'/>"
+        "  </Object></Object>");
+    auto& view = Get<ScrollView>("View");
+    for (int i = 0; i < 6; ++i) Find("Content").AddChild("Cell").SetSize({100, 100});
+    RebuildNow(Find("Content"));
+    EXPECT_EQ(view.ContentSize().x, 600);
+    view.SetNormalizedPosition({0.5f, 0});
+    EXPECT_FLOAT_EQ(view.NormalizedPosition().x, 0.5f);
+    EXPECT_FLOAT_EQ(Find("Content").AnchoredPosition().x, -200);
 }
 
 } // namespace

@@ -1,0 +1,31 @@
+#include <nlohmann/json.hpp>
+
+#include "Driver.h"
+#include "engine/fields/JsonFields.h"
+#include "foundation/screens/Screens.h"
+#include "playerdata/UserDataManager.h"
+
+// The steps that put the player somewhere and give them something.
+namespace drive {
+
+using namespace game;
+using Words = Driver::Words;
+
+static const Command screen("screen", "TYPE: opens a screen or popup", 1, [](Driver& driver, const Words& words) {
+    auto type = engine::EnumFromName<ScreenType>(words[0]);
+    if (!type) throw Failure("there is no such screen");
+    Screens::Instance().ShowScreen(*type, true);
+    driver.Wait(0.6f);
+});
+
+static const Command player("player", "/Boosters/HammerBooster 3: changes the player's record", 2,
+                            [](Driver&, const Words& words) {
+                                auto& manager = UserDataManager::Instance();
+                                auto record = nlohmann::ordered_json::parse(engine::WriteJson(manager.userData));
+                                auto& value = record.at(nlohmann::ordered_json::json_pointer(words[0]));
+                                value = nlohmann::ordered_json::parse(words[1]);
+                                manager.SetUserData(engine::ReadJson<UserData>(record.dump(), "the player's record"));
+                                manager.SendDataUpdatedEvent();
+                            });
+
+} // namespace drive

@@ -1,0 +1,66 @@
+#include "level/popups/BuyLivePopup.h"
+
+#include "foundation/format/StringExtend.h"
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/ports/AnalyticsPort.h"
+#include "foundation/screens/Screens.h"
+#include "level/popups/Coins.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/GameConstants.h"
+#include "playerdata/apicore/api/ShopReplies.h"
+#include "playerdata/requests/Ask.h"
+
+namespace game {
+
+static const engine::Register<BuyLivePopup> known;
+
+void BuyLivePopup::Show() {
+    priceText->text = StringExtend::FormatThousands(GameConstants::livesPrice);
+    ShowLives();
+    ScreenBase::Show();
+}
+
+void BuyLivePopup::ShowLives() {
+    int left = UserDataManager::UserData().userMetaGameData->lives;
+    for (size_t i = 0; i < lives.size(); ++i) {
+        bool has = static_cast<int>(i) < left;
+        lives[i]->SetActive(has);
+        gaps[i]->SetActive(!has);
+    }
+}
+
+void BuyLivePopup::UpdateText(int64_t timeLeftLong) {
+    int seconds = static_cast<int>(std::max<int64_t>(timeLeftLong, 0) / 1000);
+    timerText->text = Localize("TimeUntilLife") + "\n" + StringExtend::GetTimerString(seconds);
+    timer->SetActive(true);
+}
+
+void BuyLivePopup::SetBuying(bool buying) {
+    buyInProcess = buying;
+    buyButton->interactable = !buying;
+}
+
+void BuyLivePopup::Close() {
+    if (!buyInProcess) Screens::Instance().CloseCurrentScreen();
+}
+
+void BuyLivePopup::BuyLives() {
+    if (buyInProcess) return;
+    if (!HasCoins(GameConstants::livesPrice)) return ShowBank(false);
+    SetBuying(true);
+    Ask<APIBuyLiveMessage>(
+        {APIPaths::BUY_LIVES}, *this, [this](const auto&) { Bought(); },
+        [this](const APIReply& reply) {
+            SetBuying(false);
+            ShowFailure(reply);
+        });
+}
+
+void BuyLivePopup::Bought() {
+    SetBuying(false);
+    AnalyticsPort::Instance().buyForGold("lives");
+    Screens::Instance().ShowScreen(ScreenType::PlayMeta, false);
+}
+
+} // namespace game

@@ -1,0 +1,19 @@
+#include "level/popups/PackOnSale.h"
+
+#include "foundation/format/StringExtend.h"
+#include "foundation/localization/LocalizationService.h"
+
+namespace game {
+
+static const engine::Register<PackOnSale> known;
+
+void PackOnSale::Show(size_t index, const std::string& headerKey, const std::string& descriptionKey, int price) {
+    const auto& texts = LocalizationService::Instance();
+    header->text = texts.Localize(headerKey, header.Get());
+    description->text = texts.Localize(descriptionKey, description.Get());
+    priceText->text = StringExtend::FormatThousands(price);
+    for (size_t i = 0; i < plays.size(); ++i) plays[i]->SetActive(i == index);
+    SetBuying(false);
+}
+
+} // namespace game

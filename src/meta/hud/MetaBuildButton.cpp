@@ -1,0 +1,14 @@
+#include "meta/hud/MetaBuildButton.h"
+
+#include "foundation/localization/LocalizationService.h"
+#include "meta/map/MetaGameModel.h"
+
+namespace game {
+
+static const engine::Register<MetaBuildButton> known;
+
+void MetaBuildButton::UserDataUpdated(const UserData& userData) {
+    locationText->text = Localize("Area", LocationOf(userData));
+}
+
+} // namespace game

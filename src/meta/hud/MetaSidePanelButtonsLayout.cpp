@@ -1,0 +1,63 @@
+#include "meta/hud/MetaSidePanelButtonsLayout.h"
+
+#include <algorithm>
+
+#include "foundation/ports/AdsPort.h"
+#include "meta/flow/MapGuests.h"
+
+namespace game {
+
+static const engine::Register<MetaSidePanelButtonsLayout, SidePanelItem, RewardedAdMetaButtonContainer> known;
+
+void MetaSidePanelButtonsLayout::Start() {
+    for (const engine::Template& guest : MapGuests::Instance().sidePanel) guest.Make(GetWorld(), &Owner());
+}
+
+std::vector<std::pair<const engine::Object*, bool>> MetaSidePanelButtonsLayout::ChildStates() const {
+    std::vector<std::pair<const engine::Object*, bool>> states;
+    for (const auto& child : Owner().Children()) states.emplace_back(child.get(), child->IsActiveSelf());
+    return states;
+}
+
+void MetaSidePanelButtonsLayout::Update() {
+    if (ChildStates() != childStates) UpdateLayout();
+}
+
+static SidePlace PlaceOf(const engine::Object& button) {
+    auto* item = button.GetBelow<SidePanelItem>(true);
+    return item ? item->place : SidePlace::Normal;
+}
+
+void MetaSidePanelButtonsLayout::UpdateLayout() {
+    constexpr float Smallest = 0.1f;
+    std::vector<engine::Object*> buttons;
+    for (const auto& child : Owner().Children()) buttons.push_back(child.get());
+    std::ranges::stable_sort(buttons, {}, [](const engine::Object* button) { return PlaceOf(*button); });
+
+    auto active = std::ranges::count_if(buttons, [](const auto* button) { return button->IsActiveSelf(); });
+    int extra = std::max(static_cast<int>(active) - defaultItemsAmount, 0);
+    float scale = std::max(1 - scaleExtraItem * static_cast<float>(extra), Smallest);
+    Get<engine::GridLayout>()->cellSize = engine::Vec2{1, 1} * (defaultCellSize * scale);
+    for (engine::Object* button : buttons) {
+        button->SetLocalScale(scale);
+        button->SetLastSibling();
+    }
+    childStates = ChildStates();
+}
+
+// --- films
+
+void RewardedAdMetaButtonContainer::Start() {
+    auto update = [this](VideoAdPlacement placement) {
+        if (placement == VideoAdPlacement::Meta) RewardedAdReady(AdsPort::Instance().rewardedAvailable(placement));
+    };
+    AdsPort::Instance().rewardedChanged.Connect(*this, update);
+    update(VideoAdPlacement::Meta);
+}
+
+void RewardedAdMetaButtonContainer::RewardedAdReady(bool ready) {
+    if (ready && !showRewardPopupButton) showRewardPopupButton = button.Make(GetWorld(), &Owner());
+    if (!ready && showRewardPopupButton) showRewardPopupButton->Destroy();
+}
+
+} // namespace game

@@ -1,0 +1,75 @@
+#include "meta/map/MetaGameController.h"
+
+#include "engine/platform/Log.h"
+#include "foundation/dialogs/InfoWindow.h"
+#include "foundation/localization/LocalizationService.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
+#include "playerdata/requests/Ask.h"
+#include "server/loading/LoadingPort.h"
+#include "server/loading/SceneLoaderCanvas.h"
+
+namespace game {
+
+static const engine::Register<MetaGameController> known;
+
+void MetaGameController::Awake() {
+    SceneController::Awake();
+    LoadingPort::Instance().mapIsReady = [] { return !Instance() || Instance()->IsReady(); };
+}
+
+void MetaGameController::Start() { UpdateData(); }
+
+void MetaGameController::UpdateData() {
+    if (UserDataManager::UserData().userMetaGameData->lives <= 0) return ResetUserProgress();
+    UpdateMetaGameModel(false);
+    MetaSeenUpdate();
+}
+
+void MetaGameController::ResetUserProgress() {
+    auto onReply = [this](const APILevelDowngradeMessage& reply) {
+        UserDataManager::UserData().gameLevel = reply.gameLevel;
+        UpdateMetaGameModel(true);
+        MetaSeenUpdate();
+    };
+    // The map shows what is known, and the player may come in once more.
+    auto onFailure = [this](const APIReply& reply) {
+        engine::LogError("Set user game level error: ", reply.ToString());
+        UpdateMetaGameModel(false);
+        requestsCompleted = true;
+        InfoWindow::Instance().Show(Localize("Error"), reply.ToString(), Localize("Repeat"),
+                                    [] { SceneLoaderCanvas::Instance().LoadScene(SceneName::Map); });
+    };
+    Ask<APILevelDowngradeMessage>({APIPaths::LEVEL_DOWNGRADE}, *this, onReply, onFailure);
+}
+
+void MetaGameController::UpdateMetaGameModel(bool afterDowngrade) {
+    model = MakeMetaGameModel(UserDataManager::UserData(), afterDowngrade);
+    background->SetModel(*model);
+    tree->SetModel(*model);
+    character->SetModel(*model, *tree);
+}
+
+// It is only a report: without an answer the next visit plays the same change once more.
+void MetaGameController::MetaSeenUpdate() {
+    auto onSeen = [this](const APIMetaSeenMessage&) { requestsCompleted = true; };
+    auto onFailure = [this](const APIReply& reply) {
+        engine::LogError("Error: ", reply.ToString());
+        requestsCompleted = true;
+    };
+    Ask<APIMetaSeenMessage>({APIPaths::META_SEEN}, *this, onSeen, onFailure);
+}
+
+bool MetaGameController::IsReady() const { return requestsCompleted && background->IsLoaded(); }
+
+// Nothing is played behind the curtain.
+void MetaGameController::Update() {
+    if (playing || !IsReady() || SceneLoaderCanvas::Instance().IsClosed()) return;
+    playing = true;
+    background->Play();
+    tree->Play();
+    character->Play();
+}
+
+} // namespace game
