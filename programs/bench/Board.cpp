@@ -1,13 +1,13 @@
+#include "BakedPictures.h"
 #include "Bench.h"
 #include "FullBoard.h"
 #include "engine/graphics/DrawList.h"
-#include "engine/graphics/SpriteCatalogue.h"
 #include "engine/scenes/Scenes.h"
 #include "items/config/GameItemsLoader.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LocalGame.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "server/startup/OfflineStart.h"
 
 // A full level at its busiest: bombs go off every second, so that chips burst and fall all the time, with the interface
 // around them. Everything is done that a frame needs but for the work of the graphics card.
@@ -19,11 +19,8 @@ using namespace engine;
 class BusyLevel {
 public:
     BusyLevel() {
-        Sprites().Open("build/content/atlas/atlas.json", std::make_shared<PackedSheet>());
         world.Get<Content>().AddFolder("build/content");
-        Object& local = world.Create("LocalGame");
-        local.Add<game::LocalGame>();
-        world.Persist(local);
+        game::StartOffline(world);
 
         game::GameFieldSaveData level = bench::FullBoard();
         level.levelGoals.movesCount = 1000;
@@ -37,10 +34,7 @@ public:
         world.Get<Scenes>().Load("GameScene");
         world.Run(std::chrono::seconds(6));
     }
-    ~BusyLevel() {
-        game::XMLUtil::ClearCache();
-        Sprites().Reset();
-    }
+    ~BusyLevel() { game::XMLUtil::ClearCache(); }
 
     void Frame() {
         if (world.clock.frame % 60 == 0) SetOffABomb();
@@ -61,6 +55,7 @@ private:
             field.bonuses.Activate(*bomb);
     }
 
+    bench::BakedPictures pictures;
     World world{Headless, 1};
     Batch batch;
     size_t mostCalls = 0;

@@ -2,21 +2,13 @@
 
 #include "Driver.h"
 #include "engine/fields/JsonFields.h"
-#include "foundation/screens/Screens.h"
 #include "playerdata/UserDataManager.h"
 
-// The steps that put the player somewhere and give them something.
+// The steps that change what the player has.
 namespace drive {
 
 using namespace game;
 using Words = Driver::Words;
-
-static const Command screen("screen", "TYPE: opens a screen or popup", 1, [](Driver& driver, const Words& words) {
-    auto type = engine::EnumFromName<ScreenType>(words[0]);
-    if (!type) throw Failure("there is no such screen");
-    Screens::Instance().ShowScreen(*type, true);
-    driver.Wait(0.6f);
-});
 
 static const Command player("player", "/Boosters/HammerBooster 3: changes the player's record", 2,
                             [](Driver&, const Words& words) {

@@ -206,6 +206,7 @@ void GameController::ChangeFieldPart() {
 // --- the end
 
 void GameController::Quieten() {
+    BoosterCancel();
     if (auto* input = GetWorld().Find<InputManager>()) input->UnselectCell();
     if (GameField* field = ActiveGameField()) {
         field->hints.BreakMoveHelp();

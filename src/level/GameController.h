@@ -71,6 +71,16 @@ public:
     void CountBonusMade(GameItem kind) override;
     void CountChipKill(ItemColor color) override;
 
+    // --- boosters
+    BoosterType SelectedBooster() const override;
+    bool BoosterActivated() const override;
+    void BoosterStarted() override;
+    void BoosterUsed() override;
+    void BoosterCancel() override;
+    void CreateHammerAnimation(engine::Vec2 position, std::function<void()> onHit) override;
+    float ActivateLineBooster(CellData& cell, bool horizontal) override;
+    void ShowHand(ItemData& item, float time) override;
+
     // --- the screen around the board
     bool GetGoalPosition(GameItem kind, ItemColor color, engine::Vec2& position) const override {
         return goalsList->GetGoalPosition(kind, color, position);

@@ -1,7 +1,9 @@
+#include "items/deformations/ViewDeformationController.h"
 #include "level/GameController.h"
+#include "level/boosters/GameBoostersController.h"
 #include "playerdata/UserDataManager.h"
 
-// What the board reports while it plays, passed on to whoever counts it.
+// What the board reports while it plays, passed on to whoever counts it, and what it asks of the boosters.
 namespace game {
 
 using engine::Vec2;
@@ -46,6 +48,33 @@ void GameController::CountChipKill(ItemColor color) {
                                                    &GameCounters::chipRed,    &GameCounters::chipViolet,
                                                    &GameCounters::chipYellow, &GameCounters::chipOrange};
     if (color != ItemColor::None) ++(UserDataManager::Instance().gameCounters.*chips[static_cast<int>(color)]);
+}
+
+// --- boosters
+
+static GameBoostersController* Boosters() { return GameBoostersController::Instance(); }
+
+BoosterType GameController::SelectedBooster() const {
+    return Boosters() ? Boosters()->SelectedBooster() : BoosterType::None;
+}
+bool GameController::BoosterActivated() const { return Boosters() && Boosters()->BoosterActivated(); }
+void GameController::BoosterStarted() { Boosters()->BoosterStarted(); }
+void GameController::BoosterUsed() { Boosters()->BoosterUsed(); }
+void GameController::BoosterCancel() {
+    if (Boosters()) Boosters()->BoosterCancel();
+}
+void GameController::CreateHammerAnimation(Vec2 position, std::function<void()> onHit) {
+    Boosters()->CreateHammerAnimation(position, std::move(onHit));
+}
+float GameController::ActivateLineBooster(CellData& cell, bool horizontal) {
+    return Boosters()->ActivateLineBooster(cell, horizontal);
+}
+
+void GameController::ShowHand(ItemData& item, float time) {
+    auto* picture = dynamic_cast<engine::Component*>(item.view.Get());
+    if (!picture || !Boosters()) return;
+    auto* deformations = picture->Owner().GetBelow<ViewDeformationController>();
+    Boosters()->CreateHandBooster(deformations ? deformations->View() : picture->Owner(), time);
 }
 
 } // namespace game

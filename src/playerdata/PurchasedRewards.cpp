@@ -6,6 +6,7 @@
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/BankUtil.h"
+#include "playerdata/apicore/OffersUtil.h"
 #include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
@@ -14,13 +15,21 @@ static bool HasOwnScreen(std::string_view sku) {
     return sku.find("seasonpass") != sku.npos || sku.find("moneyeventpack") != sku.npos;
 }
 
+// Sold by the bank or in an offer; null when by neither.
+static const std::vector<RewardData>* RewardsOf(std::string_view sku) {
+    if (const BankDataItem* item = BankUtil::GetBankItem(sku)) return &item->rewards;
+    auto [offerId, slot] = OffersUtil::GetOfferSlotByProductID(sku);
+    const Offer* offer = OffersUtil::GetOfferData(offerId);
+    return offer ? &offer->offerPacks.offerPacks[slot].rewards : nullptr;
+}
+
 void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {
     if (HasOwnScreen(sku)) return;
-    const BankDataItem* item = BankUtil::GetBankItem(sku);
-    if (!item) return engine::LogError("Not bank data for sku: ", sku);
+    const std::vector<RewardData>* rewards = RewardsOf(sku);
+    if (!rewards) return engine::LogError("Not bank data for sku: ", sku);
 
     auto& ports = PlayerDataPorts::Instance();
-    for (const RewardData& reward : item->rewards) {
+    for (const RewardData& reward : *rewards) {
         PendingRewards::Instance().AddReward(reward);
         if (reward.reward != RewardType::Gold) continue;
         ports.reportGold(reward.rewardAmount, UserDataManager::UserData().wallet->moneyAmount, "in_app");

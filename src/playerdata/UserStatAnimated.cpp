@@ -3,9 +3,15 @@
 #include "engine/ui/layout/ContentFitter.h"
 #include "engine/ui/layout/LineLayout.h"
 #include "foundation/format/StringExtend.h"
+#include "playerdata/rewards/FlightTarget.h"
 #include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
+
+void UserStatAnimated::Start() {
+    auto* target = Owner().GetInParents<FlightTarget>();
+    if (target) target->landed.Connect(*this, [this](int amount, int rewardId) { AnimateCount(amount, rewardId); });
+}
 
 void UserStatAnimated::SetText(int statAmount) {
     auto* label = Get<engine::Text>();

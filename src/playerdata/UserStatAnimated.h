@@ -7,9 +7,11 @@
 
 namespace game {
 
-// A number of the player's, such as the coins, that counts up when a reward for it arrives.
+// A number of the player's, such as the coins, that counts up when a reward for it arrives. Below a `FlightTarget` it
+// hears of that by itself.
 class UserStatAnimated : public UserDataUpdateListener {
 public:
+    void Start();
     void UserDataUpdated(const UserData&) override { SetText(GetCurrentUserStat()); }
 
     // Each reward is counted once, however often it is told.

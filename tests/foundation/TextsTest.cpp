@@ -179,7 +179,9 @@ TEST(Numbers, PricesAreReadInAnyCountry) {
                                               {"1,234.56", 1234.56f},
                                               {"1.234,56 €", 1234.56f},
                                               {"Rs. 100.50", 100.5f},
-                                              {"1,234,567", 1234567}};
+                                              {"1,234,567", 1234567},
+                                              {"¥1,200", 1200},
+                                              {"0,990 KD", 0.99f}};
     for (auto [text, value] : prices) EXPECT_FLOAT_EQ(S::PriceToFloat(text), value) << text;
 }
 

@@ -104,6 +104,11 @@ TEST_F(Popups, WhoHasTooFewCoinsIsToldAndNothingIsAsked) {
 TEST_F(Popups, AFailedPurchaseLeavesThePlayerWhereTheyWere) {
     reply = R"({"Code":500})";
     Show(ScreenType::BuyLive);
+    Click("BuyButton"); // no life is missing
+    EXPECT_THAT(asked, IsEmpty());
+    Screens::Instance().ShowScreen(ScreenType::MainGame, true);
+    Player().userMetaGameData->lives = 1;
+    Show(ScreenType::BuyLive);
     Click("BuyButton");
     Click("BuyButton");
     EXPECT_THAT(asked, ElementsAre("buy_lives", "buy_lives"));

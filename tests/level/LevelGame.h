@@ -8,9 +8,9 @@
 #include "foundation/screens/Screens.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
-#include "level/flow/LocalGame.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/XMLUtil.h"
+#include "server/startup/OfflineStart.h"
 
 namespace game {
 
@@ -20,9 +20,7 @@ struct LevelGame : testing::Test {
 
     LevelGame() {
         world.Get<engine::Content>().AddFolder("content");
-        auto& local = world.Create("LocalGame");
-        local.Add<LocalGame>();
-        world.Persist(local);
+        StartOffline(world);
     }
     ~LevelGame() override { XMLUtil::ClearCache(); }
 

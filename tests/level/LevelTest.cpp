@@ -35,7 +35,7 @@ TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
     EXPECT_EQ(Progress().MovesLeft(), 19);
     ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
-    world.Create("NextStart").Add<LocalGame>();
+    StartOffline(world);
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
 }
 

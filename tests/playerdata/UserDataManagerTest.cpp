@@ -189,17 +189,21 @@ TEST_F(Manager, AnotherAccountBringsWhatItHas) {
 TEST_F(Manager, ABoughtPackFliesIntoTheCounters) {
     XMLUtil::AddToCache("bankData", R"(<BankData><Item Id="pack"><Reward Reward="Gold" Amount="100"/>
         <Reward Reward="SpinPoint" Amount="2"/></Item><Item Id="seasonpass1"><Reward Amount="1"/></Item></BankData>)");
+    XMLUtil::AddToCache("offersData", R"(<OffersData><Offer OfferID="Start"><OfferPacks><Pack ProductID="other"/>
+        <Pack ProductID="offerpack"><Reward Reward="BoosterHand" Amount="3"/></Pack></OfferPacks></Offer></OffersData>)");
     int gold = 0;
     ports.reportGold = [&](int count, int, std::string_view) { gold += count; };
     PurchasedRewards::GivePurchasedRewardFromServer("seasonpass1");
     PurchasedRewards::GivePurchasedRewardFromServer("pack");
+    PurchasedRewards::GivePurchasedRewardFromServer("offerpack");
     auto& pending = PendingRewards::Instance();
-    EXPECT_EQ(pending.RewardsAmount(), 2);
+    EXPECT_EQ(pending.RewardsAmount(), 3);
     EXPECT_EQ(pending.GetRewardAmount(RewardType::SpinPoint), 2);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::BoosterHand), 3);
     EXPECT_EQ(gold, 100);
     engine::LogCapture log;
-    PurchasedRewards::GivePurchasedRewardFromServer("other");
-    EXPECT_TRUE(log.Has("Not bank data for sku: other"));
+    PurchasedRewards::GivePurchasedRewardFromServer("unknown");
+    EXPECT_TRUE(log.Has("Not bank data for sku: unknown"));
 }
 
 TEST(GameCounters, TriesOutliveTheLevelButNotTheMap) {

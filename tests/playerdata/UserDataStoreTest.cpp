@@ -45,6 +45,40 @@ TEST(UserDataStore, OneUnreadableListCostsNothingElse) {
     EXPECT_EQ(preferences.GetText("UserDataJSONUnreadable1"), text);
 }
 
+TEST(UserDataStore, TheCopyTakesThePlaceOfADamagedRecord) {
+    engine::LogCapture log;
+    engine::Path folder = testing::TempDir() + "mirefold_copy";
+    engine::Path file = folder / "preferences.json";
+    engine::Path copy = folder / "player.json";
+    {
+        engine::Preferences preferences(file);
+        UserDataStore store(preferences, copy);
+        store.Save({.gameLevel = 9});
+        preferences.SetText(UserDataStore::key, R"({"GameLevel":9,"UserEvents":{"UserEventsJson":"[{"}})");
+        EXPECT_EQ(store.Load().gameLevel, 9);
+        EXPECT_TRUE(store.wasDamaged);
+        preferences.SetText(UserDataStore::key, "null");
+        EXPECT_TRUE(store.Exists());
+        EXPECT_EQ(store.Load().gameLevel, 9);
+    }
+    engine::WriteFile(file, "{cut o");
+    {
+        engine::Preferences preferences(file);
+        EXPECT_EQ(UserDataStore(preferences, copy).Load().gameLevel, 9);
+        preferences.DeleteAll(); // the player asked to be forgotten
+        EXPECT_FALSE(UserDataStore(preferences, copy).Exists());
+    }
+    engine::Remove(folder);
+}
+
+TEST(UserDataStore, AnUnreadableRecordIsNone) {
+    engine::LogCapture log;
+    engine::Preferences preferences;
+    preferences.SetText(UserDataStore::key, "{");
+    EXPECT_FALSE(UserDataStore(preferences).Exists());
+    EXPECT_EQ(preferences.GetText("UserDataJSONUnreadable1"), "{");
+}
+
 TEST(UserDataStore, OnlyThePlayerMayReadTheFile) {
     engine::Path file = testing::TempDir() + "mirefold_player/preferences.json";
     {

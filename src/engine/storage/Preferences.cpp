@@ -34,6 +34,8 @@ bool PutAside(const Path& file, const std::string& trouble) {
 
 Preferences::Preferences(const Path& file) {
     if (file.empty()) return;
+    CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
+    lock.emplace(file.parent_path());
     try {
         std::error_code error;
         auto text = ReadFile(file);
@@ -43,9 +45,10 @@ Preferences::Preferences(const Path& file) {
             throw std::runtime_error("it can't be read");
     } catch (const std::exception& error) {
         values.clear();
-        if (!PutAside(file, error.what())) return;
+        unreadable = true;
+        if (!lock->IsHeldByAnother() && !PutAside(file, error.what())) return;
     }
-    CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
+    if (lock->IsHeldByAnother()) return;
     writer = std::make_unique<FileWriter>(file, FileAccess::OwnerOnly);
 }
 
@@ -112,6 +115,7 @@ void Preferences::Delete(std::string_view key) {
 }
 
 void Preferences::DeleteAll() {
+    unreadable = false;
     changed |= !values.empty();
     values.clear();
 }
@@ -120,6 +124,12 @@ void Preferences::Save() {
     if (!writer || (!changed && !writer->Failed())) return;
     changed = false;
     writer->Write(Print());
+}
+
+Preferences::Saving Preferences::HowSavingGoes() const {
+    if (!lock) return Saving::Works;
+    if (lock->IsHeldByAnother()) return Saving::LeftToAnother;
+    return writer && !writer->Failed() ? Saving::Works : Saving::Fails;
 }
 
 bool Preferences::SaveAndWait() {

@@ -5,6 +5,7 @@
 #include <variant>
 
 #include "engine/storage/FileWriter.h"
+#include "engine/storage/FolderLock.h"
 
 namespace engine {
 
@@ -16,7 +17,7 @@ namespace engine {
 class Preferences {
 public:
     // A file that can't be understood is kept under another name, and the game goes on with none set.
-    // Without a file they live in memory only.
+    // Without a file they live in memory only, and so they do while another running game saves into the same folder.
     explicit Preferences(const Path& file = {});
     // Saves what is left.
     ~Preferences();
@@ -37,6 +38,12 @@ public:
     // Saves and waits for the disk. False when the file could not be written.
     bool SaveAndWait();
 
+    enum class Saving { Works, Fails, LeftToAnother };
+    // How the last saving went that came to an end.
+    Saving HowSavingGoes() const;
+    // The file couldn't be understood, and nothing was remembered.
+    bool WereUnreadable() const { return unreadable; }
+
 private:
     using Value = std::variant<std::string, int, float>;
 
@@ -47,7 +54,9 @@ private:
 
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;
-    std::unique_ptr<FileWriter> writer; // none: in memory only
+    bool unreadable = false;
+    std::optional<FolderLock> lock;     // none: in memory only
+    std::unique_ptr<FileWriter> writer; // none: not to be written
 };
 
 } // namespace engine

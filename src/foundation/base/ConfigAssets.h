@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scenes/Templates.h"
 #include "foundation/base/Singleton.h"
 
 namespace game {
@@ -23,15 +24,27 @@ public:
     template <class V> static void Fields(V& v) { v("configAssets", &ConfigAssetsManager::configAssets); }
 };
 
-// Base of each kind of configuration asset: `RewardsResources::Instance().GetRewardTemplate(...)`.
+// Base of each kind of configuration asset: `RewardsResources::Instance().GetRewardTemplate(...)`. One with a `sheet`,
+// the address of its template, needs no entry in that list: it is read when it is first asked for.
 template <class T> class ResourcesManager : public ConfigAsset {
 public:
     // An empty sheet as long as none of this kind is registered; then it is searched for again.
     static T& Instance() {
         auto& one = TheOne<T>::Here();
-        if (T* found = one.component ? nullptr : ConfigAssetsManager::Instance().template GetConfigAsset<T>())
-            one.component = *found;
+        if (T* found = one.component ? nullptr : Find()) one.component = *found;
         return one.OrStandIn();
+    }
+
+private:
+    static T* Find() {
+        if (T* registered = ConfigAssetsManager::Instance().template GetConfigAsset<T>()) return registered;
+        if constexpr (requires { T::sheet; }) {
+            auto& world = engine::World::Current();
+            engine::Object* made = world.Get<engine::Templates>().Make(T::sheet);
+            if (made) world.Persist(*made);
+            return made ? made->Get<T>() : nullptr;
+        }
+        return nullptr;
     }
 };
 

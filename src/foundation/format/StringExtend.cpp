@@ -67,7 +67,7 @@ std::string StringExtend::ToLower(std::string_view text) {
 }
 
 // A separator counts only between digits. Of two kinds the last one is the decimal point; one that is repeated parts
-// thousands.
+// thousands, and so does a single one before three digits: "1,200". No price is as small as its thousandths.
 float StringExtend::PriceToFloat(std::string_view price) {
     std::string digits;
     std::string separators; // each with its place among the digits
@@ -84,7 +84,8 @@ float StringExtend::PriceToFloat(std::string_view price) {
         places.pop_back();
         separators.pop_back();
     }
-    if (!separators.empty() && std::ranges::count(separators, separators.back()) == 1)
+    bool partsThousands = separators.size() == 1 && digits.size() - places.back() == 3 && digits.front() != '0';
+    if (!partsThousands && !separators.empty() && std::ranges::count(separators, separators.back()) == 1)
         digits.insert(places.back(), ".");
     float value = 0;
     engine::ParseNumber(digits, value);

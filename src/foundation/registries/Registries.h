@@ -21,11 +21,13 @@ private:
 
 class ChestsResources : public ResourcesManager<ChestsResources> {
 public:
+    static constexpr const char* sheet = "config/Chests";
+
     engine::Template GetChest(const std::string& chestId) const {
-        return FindTemplate(chestsElements, chestId, "chest");
+        return FindTemplate(chestsElements, chestId, "chest", chestId);
     }
     engine::Template GetChestIcon(const std::string& chestId) const {
-        return FindTemplate(chestsIconsElements, chestId, "chest icon");
+        return FindTemplate(chestsIconsElements, chestId, "chest icon", chestId);
     }
 
     template <class V> static void Fields(V& v) {
@@ -34,21 +36,23 @@ public:
     }
 
 private:
-    TemplateEntries<std::string> chestsElements;
-    TemplateEntries<std::string> chestsIconsElements;
+    TemplateTable<std::string> chestsElements;
+    TemplateTable<std::string> chestsIconsElements;
 };
 
 // What is collected for a live event, as it flies over the map.
 class EventResources : public ResourcesManager<EventResources> {
 public:
+    static constexpr const char* sheet = "config/EventEntities";
+
     engine::Template GetMetaEntityTemplate(const std::string& eventId) const {
-        return FindTemplate(metaEntityTemplates, eventId, "event entity");
+        return FindTemplate(metaEntityTemplates, eventId, "event entity", eventId);
     }
 
     template <class V> static void Fields(V& v) { v("metaEntity", &EventResources::metaEntityTemplates); }
 
 private:
-    TemplateEntries<std::string> metaEntityTemplates;
+    TemplateTable<std::string> metaEntityTemplates;
 };
 
 // One location of the map.

@@ -15,6 +15,7 @@ bool PortraitPlace::IsPortrait(engine::World& world) {
 void PortraitPlace::Awake() {
     landscape = Owner().GetAnchors();
     landscapeScale = Owner().LocalScale().x;
+    landscapeRotation = Owner().LocalRotation();
     Update();
 }
 
@@ -22,6 +23,7 @@ void PortraitPlace::Update() {
     if (std::exchange(portrait, IsPortrait(GetWorld())) == portrait) return;
     Owner().SetAnchors(portrait ? place->GetAnchors() : landscape);
     Owner().SetLocalScale(portrait ? place->LocalScale().x : landscapeScale);
+    Owner().SetLocalRotation(landscapeRotation + (portrait ? place->LocalRotation() : 0));
 }
 
 void PortraitRow::Update() {

@@ -21,6 +21,7 @@ private:
     engine::Ref<engine::Object> place; // under the same parent
     engine::Anchors landscape;
     float landscapeScale = 1;
+    float landscapeRotation = 0; // a turned place turns the element further
     bool portrait = false;
 };
 

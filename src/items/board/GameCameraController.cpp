@@ -42,6 +42,7 @@ void GameCameraController::PlayVerticalBoosterEffect(bool backPlay) {
 }
 
 void GameCameraController::Zoom(float factor, float time, bool darken) {
+    constexpr float Darkness = 0.65f; // the land can still be seen
     auto cameras = Cameras();
     if (cameras.empty()) return;
     std::erase_if(cameras, [](const Camera* camera) {
@@ -52,7 +53,7 @@ void GameCameraController::Zoom(float factor, float time, bool darken) {
     Animate(time, [this, zoomed, start, factor, darken](float t) {
         for (const auto& camera : zoomed)
             if (camera) camera->size = engine::Lerp(start, start * factor, t);
-        if (finalBlastBack) finalBlastBack->color = {0, 0, 0, darken ? t : 1 - t};
+        if (finalBlastBack) finalBlastBack->color = {0, 0, 0, (darken ? t : 1 - t) * Darkness};
     }).By(engine::Ease::CubicInOut);
 }
 

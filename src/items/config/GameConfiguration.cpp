@@ -17,18 +17,6 @@ std::string_view ColorWord(ItemColor color) {
     return words[static_cast<int>(color) + 1];
 }
 
-const GameConfiguration& Look() {
-    auto& one = TheOne<GameConfiguration>::Here();
-    if (!one.component) {
-        auto& world = engine::World::Current();
-        if (engine::Object* made = world.Get<engine::Templates>().Make("config/GameConfiguration")) {
-            world.Persist(*made);
-            one.component = *made->Get<GameConfiguration>();
-        }
-    }
-    return one.OrStandIn();
-}
-
 Sprite GameConfiguration::GetSprite(GameItem gameItem, ItemColor itemColor) {
     if (gameItem == GameItem::None) return {};
     if (gameItem == GameItem::ColorChip && itemColor != ItemColor::None)

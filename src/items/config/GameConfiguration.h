@@ -16,6 +16,8 @@ namespace game {
 // the game only reads them. Curves run from 0 to 1 over the movement.
 class GameConfiguration : public ResourcesManager<GameConfiguration> {
 public:
+    static constexpr const char* sheet = "config/GameConfiguration";
+
     // --- what flies to the counters in place of the thing itself
     engine::Template prillGoal, prillGoal1, prillGoal2;
     engine::Template shadowPolaroidGoal;
@@ -57,6 +59,17 @@ public:
     engine::Curve flyToPlaidGoalAnimationCurve, flyToPlaidGoalScaleAnimationCurve;
     engine::Curve airplaneBonusRotateCurve, airplaneBonusScaleCurve;
 
+    // --- rewards on their way to the counters: offsets in world units
+    engine::Curve animatedRewardOffsetX, animatedRewardOffsetY;
+    engine::Curve animatedRewardAnimationCurve, animatedRewardScaleCurve;
+    engine::Curve animatedEventRewardOffsetY;
+    engine::Color eventRewardX2TextColor;
+
+    // --- rewards that jump out of a chest
+    float chestRewardAnimationTime = 0.5f;
+    engine::Curve chestRewardAnimationCurve, chestRewardXOffsetCurve;
+    engine::Curve chestRewardShowScaleCurve, chestRewardHideScaleCurve;
+
     // --- lines and boosters
     engine::Curve lineEffectXScaleCurve, lineEffectYScaleCurve;
     engine::Curve horizontalBonusVelocityCurve, verticalBonusVelocityCurve;
@@ -77,8 +90,8 @@ public:
 // "blue" ... "orange", as the pictures of a colour are named; "empty" for None.
 std::string_view ColorWord(ItemColor color);
 
-// The configuration in use. Reads it in worlds that start without the first scene, as tests do.
-const GameConfiguration& Look();
+// The configuration in use.
+inline const GameConfiguration& Look() { return GameConfiguration::Instance(); }
 
 template <class V> void GameConfiguration::Fields(V& v) {
     using C = GameConfiguration;
@@ -135,6 +148,17 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("flyToPlaidGoalScaleAnimationCurve", &C::flyToPlaidGoalScaleAnimationCurve);
     v("airplaneBonusRotateCurve", &C::airplaneBonusRotateCurve);
     v("airplaneBonusScaleCurve", &C::airplaneBonusScaleCurve);
+    v("animatedRewardOffsetX", &C::animatedRewardOffsetX);
+    v("animatedRewardOffsetY", &C::animatedRewardOffsetY);
+    v("animatedRewardAnimationCurve", &C::animatedRewardAnimationCurve);
+    v("animatedRewardScaleCurve", &C::animatedRewardScaleCurve);
+    v("animatedEventRewardOffsetY", &C::animatedEventRewardOffsetY);
+    v("eventRewardX2TextColor", &C::eventRewardX2TextColor);
+    v("chestRewardAnimationTime", &C::chestRewardAnimationTime);
+    v("chestRewardAnimationCurve", &C::chestRewardAnimationCurve);
+    v("chestRewardXOffsetCurve", &C::chestRewardXOffsetCurve);
+    v("chestRewardShowScaleCurve", &C::chestRewardShowScaleCurve);
+    v("chestRewardHideScaleCurve", &C::chestRewardHideScaleCurve);
     v("lineEffectXScaleCurve", &C::lineEffectXScaleCurve);
     v("lineEffectYScaleCurve", &C::lineEffectYScaleCurve);
     v("horizontalBonusVelocityCurve", &C::horizontalBonusVelocityCurve);

@@ -61,6 +61,8 @@ public:
     void SetShaking(bool on) { shaking = on; }
 
     float DieTime() const { return dieTime; }
+    // What moves along with it.
+    engine::Object& View() const { return view ? *view : Owner(); }
 
     template <class V> static void Fields(V& v) {
         v("view", &ViewDeformationController::view);

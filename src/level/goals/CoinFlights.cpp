@@ -1,6 +1,6 @@
 #include "level/goals/CoinFlights.h"
 
-#include "foundation/sound/SoundSheduler.h"
+#include "foundation/sound/CoinSounds.h"
 #include "level/goals/GoalsList.h"
 
 namespace game {
@@ -16,16 +16,9 @@ void CoinFlights::Fly(engine::Vec2 from, engine::Vec2 startScale, std::function<
     engine::Vec2 target = goalsContent->Center();
     goals->GetGoalPosition(GameItem::Coin, ItemColor::None, target);
     flyCoinsPoolManager.GetObjectInstance().Fly(from, target, startScale, [this, landed = std::move(landed)] {
-        PlayCoinsSound();
+        CoinSounds::PlayNext();
         if (landed) landed();
     });
-}
-
-// Many coins in a row climb a little tune.
-void CoinFlights::PlayCoinsSound() {
-    constexpr int Sounds = 4;
-    coinCount = coinCount % Sounds + 1;
-    SoundSheduler::Play("map_coins_0" + std::to_string(coinCount) + "_snd");
 }
 
 } // namespace game

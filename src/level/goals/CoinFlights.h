@@ -22,13 +22,10 @@ public:
     }
 
 private:
-    void PlayCoinsSound();
-
     engine::Ref<FlyController> coin; // what all coins are copied from
     engine::Ref<GoalsList> goals;
     engine::Ref<engine::Object> goalsContent;
     ObjectsPoolManager<FlyController> flyCoinsPoolManager;
-    int coinCount = 0;
 };
 
 } // namespace game

@@ -28,6 +28,10 @@ void BuyLivePopup::ShowLives() {
         lives[i]->SetActive(has);
         gaps[i]->SetActive(!has);
     }
+    full = left >= static_cast<int>(lives.size());
+    timerText->text = Localize("LivesFull");
+    timer->SetActive(full);
+    SetBuying(buyInProcess);
 }
 
 void BuyLivePopup::UpdateText(int64_t timeLeftLong) {
@@ -38,7 +42,7 @@ void BuyLivePopup::UpdateText(int64_t timeLeftLong) {
 
 void BuyLivePopup::SetBuying(bool buying) {
     buyInProcess = buying;
-    buyButton->interactable = !buying;
+    buyButton->interactable = !buying && !full;
 }
 
 void BuyLivePopup::Close() {
@@ -46,7 +50,7 @@ void BuyLivePopup::Close() {
 }
 
 void BuyLivePopup::BuyLives() {
-    if (buyInProcess) return;
+    if (buyInProcess || full) return;
     if (!HasCoins(GameConstants::livesPrice)) return ShowBank(false);
     SetBuying(true);
     Ask<APIBuyLiveMessage>(

@@ -41,6 +41,7 @@ private:
     std::vector<engine::Ref<engine::Object>> lives;
     std::vector<engine::Ref<engine::Object>> gaps;
     bool buyInProcess = false;
+    bool full = false; // there is nothing to sell
 };
 
 } // namespace game

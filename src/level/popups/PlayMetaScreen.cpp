@@ -82,7 +82,7 @@ void PlayMetaScreen::ShowBonuses() {
     bool streak = !inLevel && UserDataUtil::StackBonusesAvailable(UserDataManager::UserData());
     winStackBonuses->SetActive(streak);
     goalsList->Owner().SetActive(!streak);
-    minusLive->SetActive(inLevel);
+    minusLive->SetActive(inLevel && !std::exchange(lostLifeShown, true));
     collectionsButton->SetActive(!inLevel && Screens::Instance().GetScreen(ScreenType::Collections));
     if (streak) ExplainWinStack();
 }

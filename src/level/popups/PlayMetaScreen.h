@@ -82,6 +82,7 @@ private:
     engine::Ref<engine::Tween> eventPanelMoveTween;
     float eventPanelOut = 0; // 0 behind the popup, 1 beside it
 
+    bool lostLifeShown = false;
     std::string goalsLevelId; // whose goals the list shows
     bool bonusLevel = false;
 };

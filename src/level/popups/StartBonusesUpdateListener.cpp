@@ -15,7 +15,8 @@ static const engine::Register<StartBonusesUpdateListener, EndlessStartBoosterTim
 
 void EndlessStartBoosterTimer::Update() {
     int64_t remaining = eventEndTime - TimeUtil::TimeNow(UserDataManager::UserData());
-    timerText->text = StringExtend::GetTimerString(static_cast<int>(std::max<int64_t>(remaining, 0) / 1000));
+    timerText->text = StringExtend::GetTimerString(
+        static_cast<int>(std::clamp<int64_t>(remaining / 1000, 0, std::numeric_limits<int>::max())));
     if (remaining < 0) UserDataManager::Instance().SendDataUpdatedEvent();
 }
 

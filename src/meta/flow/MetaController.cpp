@@ -1,6 +1,7 @@
 #include "meta/flow/MetaController.h"
 
 #include "engine/input/Input.h"
+#include "engine/scenes/Scenes.h"
 #include "foundation/ports/MapPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
@@ -24,6 +25,11 @@ void MetaController::Awake() {
 }
 
 void MetaController::Start() {
+    // Opened by itself, without the scene that brings the player.
+    if (!UserDataManager::Instance().HasUserData()) {
+        GetWorld().Get<engine::Scenes>().Load("Launcher");
+        return;
+    }
     GameParameters::Instance().timeScale = 1;
     UserDataManager::Instance().gameCounters = {};
     metaShown = true;
@@ -80,11 +86,12 @@ void MetaController::Update() {
 
 void MetaController::HurryOnPress() {
     constexpr float Quickly = 5;
+    bool mapIsSeen = MetaStateMachine::MapIsSeen();
     if (metaStateMachine->IsIdle())
         hurried = false;
-    else if (GetWorld().Get<engine::Input>().Primary().Button().pressed)
+    else if (mapIsSeen && GetWorld().Get<engine::Input>().Primary().Button().pressed)
         Hurry();
-    GetWorld().clock.scale = GameParameters::Instance().timeScale * (hurried ? Quickly : 1);
+    GetWorld().clock.scale = GameParameters::Instance().timeScale * (hurried && mapIsSeen ? Quickly : 1);
 }
 
 // --- music and the next level

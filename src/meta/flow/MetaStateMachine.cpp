@@ -48,13 +48,16 @@ void MetaStateMachine::CompleteChain() {
     states.clear();
 }
 
+bool MetaStateMachine::MapIsSeen() {
+    const Screens& screens = Screens::Instance();
+    return screens.CurrentScreen() == ScreenType::MainMeta && screens.ActivePopupsCount() == 0;
+}
+
 void MetaStateMachine::Update() {
     left.clear();
     if (!currentState) return;
     // A window that the player reads keeps the time from running.
-    auto& screens = Screens::Instance();
-    bool mapIsSeen = screens.CurrentScreen() == ScreenType::MainMeta && screens.ActivePopupsCount() == 0;
-    if (mapIsSeen) stateTime += GetWorld().clock.delta;
+    if (MapIsSeen()) stateTime += GetWorld().clock.delta;
     if (stateTime < longestState) return;
     engine::LogWarning(currentState->Name(), " waited too long");
     RunState();

@@ -16,6 +16,9 @@ public:
     // Nothing is shown and nothing waits.
     bool IsIdle() const { return states.empty() && !currentState; }
 
+    // The player looks at the map itself, and not at a window above it.
+    static bool MapIsSeen();
+
     // One of a class that already waits is not added again.
     void AddState(std::unique_ptr<IState> state);
     void ActivateMachine();

@@ -9,11 +9,11 @@
 #include "meta/flow/MapGuests.h"
 #include "meta/map/CharacterView.h"
 #include "meta/map/MetaBackgroundContainerView.h"
+#include "meta/rewards/RewardItemsAnimationController.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
-#include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
 
@@ -24,12 +24,6 @@ void MetaShowDailyBonusState::Enter() {
 }
 
 // --- rewards and the hero
-
-// Nothing flies yet: the counters show everything at once.
-static void ShowWaitingRewards() {
-    PendingRewards::Instance().ResetRewardsAndUpdateUserData();
-    UniversalEventBus::EventBus().Post(RewardsAnimationCompletedEvent());
-}
 
 void MetaAnimationAndRewardsFlyState::Enter() {
     auto& bus = UniversalEventBus::EventBus();
@@ -43,7 +37,7 @@ void MetaAnimationAndRewardsFlyState::Enter() {
     });
     auto* hero = engine::World::Current().Find<CharacterView>();
     metaAnimationComplete = hero && hero->AnimationComplete();
-    ShowWaitingRewards();
+    RewardItemsAnimationController::Instance().MetaRewardShow();
 }
 
 void MetaAnimationAndRewardsFlyState::CheckState() {

@@ -9,22 +9,14 @@ static const engine::Register<CurrentPlayerCoinsText, CurrentPlayerSpinsText, Cu
                               CurrentMetaLevelText>
     known;
 
-static void CountWhatLands(FlightTarget* target, UserStatAnimated& counter) {
-    if (target) target->landed.Connect(counter, [&counter](int amount, int id) { counter.AnimateCount(amount, id); });
-}
-
 static void Show(const engine::Component& label, const std::string& text) {
     if (auto* shown = label.Get<engine::Text>()) shown->text = text;
 }
-
-void CurrentPlayerCoinsText::Start() { CountWhatLands(coin.Get(), *this); }
 
 int CurrentPlayerCoinsText::GetCurrentUserStat() const {
     return UserDataManager::UserData().wallet->moneyAmount -
            PendingRewards::Instance().GetRewardAmount(RewardType::Gold);
 }
-
-void CurrentPlayerSpinsText::Start() { CountWhatLands(wheel.Get(), *this); }
 
 int CurrentPlayerSpinsText::GetCurrentUserStat() const {
     return UserDataManager::UserData().fortuneWheel->spinsAmount -

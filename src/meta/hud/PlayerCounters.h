@@ -1,39 +1,25 @@
 #pragma once
 
 #include "playerdata/UserStatAnimated.h"
-#include "playerdata/rewards/FlightTarget.h"
 
 // The numbers at the edges of the map. Each shows what the player has without the rewards that still fly to it, and
 // counts up when one lands.
 namespace game {
 
 class CurrentPlayerCoinsText : public UserStatAnimated {
-public:
-    void Start();
-
-    template <class V> static void Fields(V& v) { v("coin", &CurrentPlayerCoinsText::coin); }
-
 private:
     int GetCurrentUserStat() const override;
-
-    engine::Ref<FlightTarget> coin; // beside the number; only one counter on a screen lets coins fly to it
 };
 
 // On the button of the fortune wheel.
 class CurrentPlayerSpinsText : public UserStatAnimated {
 public:
-    void Start();
-
-    template <class V> static void Fields(V& v) {
-        v("wheel", &CurrentPlayerSpinsText::wheel);
-        v("notificationBack", &CurrentPlayerSpinsText::notificationBack);
-    }
+    template <class V> static void Fields(V& v) { v("notificationBack", &CurrentPlayerSpinsText::notificationBack); }
 
 private:
     int GetCurrentUserStat() const override;
     void SetText(int statAmount) override;
 
-    engine::Ref<FlightTarget> wheel;
     engine::Ref<engine::Object> notificationBack; // a badge that goes with the last spin
 };
 

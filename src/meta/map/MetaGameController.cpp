@@ -29,7 +29,7 @@ void MetaGameController::UpdateData() {
 
 void MetaGameController::ResetUserProgress() {
     auto onReply = [this](const APILevelDowngradeMessage& reply) {
-        UserDataManager::UserData().gameLevel = reply.gameLevel;
+        UserDataManager::UserData().gameLevel = std::max(reply.gameLevel, 1);
         UpdateMetaGameModel(true);
         MetaSeenUpdate();
     };
@@ -46,9 +46,13 @@ void MetaGameController::ResetUserProgress() {
 
 void MetaGameController::UpdateMetaGameModel(bool afterDowngrade) {
     model = MakeMetaGameModel(UserDataManager::UserData(), afterDowngrade);
-    background->SetModel(*model);
-    tree->SetModel(*model);
-    character->SetModel(*model, *tree);
+    Show(*model);
+}
+
+void MetaGameController::Show(const MetaGameModel& shown) {
+    background->SetModel(shown);
+    tree->SetModel(shown);
+    character->SetModel(shown, *tree);
 }
 
 // It is only a report: without an answer the next visit plays the same change once more.
@@ -59,6 +63,24 @@ void MetaGameController::MetaSeenUpdate() {
         requestsCompleted = true;
     };
     Ask<APIMetaSeenMessage>({APIPaths::META_SEEN}, *this, onSeen, onFailure);
+}
+
+void MetaGameController::Visit(int location) {
+    character->Owner().SetActive(false);
+    int level = 1;
+    while (LocationOf(level) < location) ++level;
+    UserData visitor;
+    visitor.gameLevel = visitor.userMetaGameData->lastSeenPoint = level;
+    Show(MakeMetaGameModel(visitor, false));
+    tree->ShowWay(static_cast<float>(UserDataManager::UserData().gameLevel));
+}
+
+void MetaGameController::ComeBack() {
+    character->Owner().SetActive(true);
+    UserData present = UserDataManager::UserData();
+    present.userMetaGameData->lastSeenPoint = present.gameLevel;
+    present.userMetaGameData->lastSeenLives = present.userMetaGameData->lives;
+    Show(MakeMetaGameModel(present, false));
 }
 
 bool MetaGameController::IsReady() const { return requestsCompleted && background->IsLoaded(); }

@@ -16,6 +16,10 @@ public:
     // The curtain is open: the map plays what has changed.
     bool IsPlaying() const { return playing; }
 
+    // Shows an earlier land with its part of the tree, and the present again.
+    void Visit(int location);
+    void ComeBack();
+
     void Awake();
     void Start();
     void Update();
@@ -31,6 +35,7 @@ private:
     void ResetUserProgress();
     void UpdateMetaGameModel(bool afterDowngrade);
     void MetaSeenUpdate();
+    void Show(const MetaGameModel& shown);
     bool IsReady() const;
 
     engine::Ref<TreeView> tree;

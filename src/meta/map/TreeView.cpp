@@ -13,9 +13,12 @@ static constexpr int levelsToCheckPoint = 3;
 
 void TreeView::SetModel(const MetaGameModel& newModel) {
     model = newModel;
+    made.clear();
+    for (auto& part : {backs, trunk, shelves}) part->DestroyChildrenNow();
+    content->SetAnchoredPosition({});
     UpdateTrunk();
     UpdateShelves();
-    ShowWay(static_cast<float>(model.lastSeenPoint), false);
+    ShowWay(static_cast<float>(model.lastSeenPoint));
 }
 
 // --- what it is made of

@@ -10,6 +10,8 @@ class TreeView : public engine::Component {
 public:
     void SetModel(const MetaGameModel& model);
     void Play();
+    // Up to here the way has grown; a part of a level is on the way to the next.
+    void ShowWay(float reached, bool animated = false);
 
     // Beside a level, seen from the tree's foot once the tree has come to rest. Between two checkpoints the hero rises
     // less than the ledges, so that it is never out of sight.
@@ -41,7 +43,6 @@ private:
     void UpdateShelves();
     // Of the level's ledge, in what scrolls.
     engine::Vec2 PlaceOf(int level) const;
-    void ShowWay(float reached, bool animated);
     void Scroll();
     void HideBelowGround();
 

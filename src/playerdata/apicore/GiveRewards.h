@@ -12,6 +12,7 @@ template <class Reply> void GiveRewards(UserData& player, std::vector<RewardData
     reply.rewards = std::move(rewards);
     reply.boosters = player.boosters;
     reply.userWallet = player.wallet;
+    reply.userFortuneWheel = player.fortuneWheel; // spins are rewards too
 }
 
 // A reply that changes nothing.

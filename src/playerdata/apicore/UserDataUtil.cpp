@@ -2,6 +2,7 @@
 
 #include <limits>
 
+#include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/MoneyEventsUtil.h"
 #include "playerdata/apicore/RandomExtension.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -93,7 +94,12 @@ bool UserDataUtil::NextMetaLevelAvailable(const UserData& player) {
     return XMLUtil::LoadXmlData<MaxMetaLevelData>("maxMetaLevel").maxMetaLevel > player.metaLevel;
 }
 
-std::string UserDataUtil::GetLevelIdToRun(const UserData& player) { return std::to_string(player.gameLevel); }
+std::string UserDataUtil::GetLevelIdToRun(const UserData& player) {
+    int level = player.gameLevel;
+    if (XMLUtil::ExistInCache("movesData"))
+        if (auto count = std::ssize(LevelsUtils::MovesData().moves)) level = std::min(level, static_cast<int>(count));
+    return std::to_string(level);
+}
 
 void UserDataUtil::OnLevelWin(UserMetaGameData& meta) {
     if (meta.lives <= 2) ++meta.lives;

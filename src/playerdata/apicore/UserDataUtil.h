@@ -28,6 +28,7 @@ public:
     // The win streak places bonuses from level 15 on.
     static bool StackBonusesAvailable(const UserData& player, bool cheatOverride = false);
     static bool NextMetaLevelAvailable(const UserData& player);
+    // Whoever has won every level plays the last one again.
     static std::string GetLevelIdToRun(const UserData& player);
 
     // A win gives back one of the map's three lives, a start takes one.

@@ -41,17 +41,14 @@ const std::string& Request::Text(std::string_view field) const {
     return known == fields.end() ? nothing : known->second.Text();
 }
 
-int64_t Request::Long(std::string_view field) const {
-    int64_t number = 0;
-    engine::ParseNumber(Text(field), number);
+template <class Number> static Number ReadNumber(const std::string& text) {
+    Number number = 0;
+    engine::ParseNumber(text, number);
     return number;
 }
-
-int Request::Int(std::string_view field) const {
-    int number = 0;
-    engine::ParseNumber(Text(field), number);
-    return number;
-}
+int Request::Int(std::string_view field) const { return ReadNumber<int>(Text(field)); }
+int64_t Request::Long(std::string_view field) const { return ReadNumber<int64_t>(Text(field)); }
+double Request::Double(std::string_view field) const { return ReadNumber<double>(Text(field)); }
 
 bool Request::Bool(std::string_view field) const { return Text(field) == "True" || Text(field) == "true"; }
 

@@ -44,6 +44,7 @@ struct Request {
     const std::string& Text(std::string_view field) const;
     int Int(std::string_view field) const;
     int64_t Long(std::string_view field) const;
+    double Double(std::string_view field) const;
     bool Bool(std::string_view field) const;
 
     std::string name;

@@ -11,4 +11,14 @@ FlightTarget* FlightTarget::Find(std::string_view key) {
     return last;
 }
 
+FlightTarget* FlightTarget::FindForReward(std::string_view rewardName) {
+    FlightTarget* own = Find(rewardName);
+    return own ? own : Find("AnyReward");
+}
+
+void FlightTarget::TellLanded(std::string_view key, int amount, int rewardId) {
+    for (FlightTarget* target : engine::World::Current().FindAll<FlightTarget>())
+        if (target->IsAlive() && target->key == key) target->landed(amount, rewardId);
+}
+
 } // namespace game

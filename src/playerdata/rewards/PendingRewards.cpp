@@ -16,7 +16,7 @@ RewardElement& PendingRewards::Add(RewardType type, int amount) {
         RewardElement{.rewardId = ++lastRewardId, .rewardType = type, .rewardAmount = IsTimed(type) ? 1 : amount});
 }
 
-void PendingRewards::AddReward(RewardType type, int amount) {
+void PendingRewards::AddReward(RewardType type, int amount, int buildingIndex) {
     if (type == AttackPoints || type == StealPoints) return; // nothing on the screen counts them
     if (type == Gold) {
         for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
@@ -25,7 +25,7 @@ void PendingRewards::AddReward(RewardType type, int amount) {
             return;
         }
     }
-    Add(type, amount);
+    Add(type, amount).buildingIndex = buildingIndex;
 }
 
 void PendingRewards::AddReward(const EventRewardsData& eventRewards) {
@@ -65,13 +65,21 @@ const RewardElement* PendingRewards::GetGoldReward() const {
     return FindWaiting(rewards, [](const RewardElement& reward) { return reward.rewardType == Gold; });
 }
 
-std::vector<RewardElement> PendingRewards::GetEventRewards(std::string_view eventId, int eventRewardIndex) const {
+static std::vector<RewardElement> FindAllWaiting(const std::vector<RewardElement>& rewards, auto&& matches) {
     std::vector<RewardElement> found;
-    if (eventId.empty()) return found;
-    std::ranges::copy_if(rewards, std::back_inserter(found), [&](const RewardElement& reward) {
-        return !reward.isFlying && reward.eventId == eventId && reward.eventRewardIndex == eventRewardIndex;
-    });
+    std::ranges::copy_if(rewards, std::back_inserter(found),
+                         [&](const RewardElement& reward) { return !reward.isFlying && matches(reward); });
     return found;
+}
+
+std::vector<RewardElement> PendingRewards::GetEventRewards(std::string_view eventId, int eventRewardIndex) const {
+    return FindAllWaiting(rewards, [&](const RewardElement& reward) {
+        return !eventId.empty() && reward.eventId == eventId && reward.eventRewardIndex == eventRewardIndex;
+    });
+}
+
+std::vector<RewardElement> PendingRewards::GetBuildingRewards(int buildingIndex) const {
+    return FindAllWaiting(rewards, [&](const RewardElement& reward) { return reward.buildingIndex == buildingIndex; });
 }
 
 void PendingRewards::StartFlight(int rewardId) {

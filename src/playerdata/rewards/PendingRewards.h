@@ -10,8 +10,8 @@ struct RewardElement {
     int rewardId = 0; // counted from 1
     RewardType rewardType = RewardType::Gold;
     int rewardAmount = 0;
-    int buildingIndex = -1;
-    std::string eventId; // of a step of a live event
+    int buildingIndex = -1; // of the place on the map that gave it
+    std::string eventId;    // of a step of a live event
     int eventRewardIndex = 0;
     bool isFlying = false; // its icons are on their way; until then it waits to be shown
 
@@ -26,7 +26,7 @@ public:
     static PendingRewards& Instance() { return engine::World::Current().Get<PendingRewards>(); }
 
     // Gold that still waits is gathered into one reward.
-    void AddReward(RewardType type, int amount);
+    void AddReward(RewardType type, int amount, int buildingIndex = -1);
     void AddReward(const RewardData& reward) { AddReward(reward.reward, reward.rewardAmount); }
     // Every step that an event paid out.
     void AddReward(const EventRewardsData& eventRewards);
@@ -39,6 +39,7 @@ public:
     const RewardElement* NextPlainReward() const;
     const RewardElement* GetGoldReward() const;
     std::vector<RewardElement> GetEventRewards(std::string_view eventId, int eventRewardIndex) const;
+    std::vector<RewardElement> GetBuildingRewards(int buildingIndex) const;
     void StartFlight(int rewardId);
 
     // What a counter of this kind has to hold back.

@@ -15,7 +15,7 @@ namespace {
 // Everything happens here, whatever a request would like.
 struct EditorServerImpl : BaseServerImpl {
     explicit EditorServerImpl(engine::World& world) : BaseServerImpl(world, InternetConnectionType::ONLY_LOCAL) {}
-    bool HasLocalState() const override { return true; }
+    bool HasLocalState() override { return true; }
 };
 
 struct MobileServerImpl : BaseServerImpl {
@@ -32,7 +32,7 @@ struct WebGLServerImpl : BaseServerImpl {
     std::string Request(const game::Request&) override {
         throw std::logic_error("Can't load local data in WebGLServerImpl");
     }
-    bool HasLocalState() const override { return false; }
+    bool HasLocalState() override { return false; }
     void SaveLocalUserData(const UserData&) override { engine::Log("No need save data in WebGLServerImpl"); }
 };
 
@@ -46,8 +46,15 @@ std::optional<std::string> ReadFile(const engine::Content& content, const std::s
 
 } // namespace
 
+static UserDataStore StoreOf(engine::Platform& platform) {
+    return UserDataStore(*platform.preferences, platform.folders.persistent / "player.json");
+}
+
 BaseServerImpl::BaseServerImpl(engine::World& world, game::InternetConnectionType type)
-    : internetConnectionType(type), world(world), store(*world.Get<engine::Platform>().preferences) {}
+    : internetConnectionType(type),
+      world(world),
+      store(StoreOf(world.Get<engine::Platform>())),
+      savingWatch(world, store) {}
 
 std::unique_ptr<BaseServerImpl> BaseServerImpl::Create(engine::World& world) {
     const auto& build = world.Get<BuildConfiguration>();
@@ -63,8 +70,7 @@ std::string BaseServerImpl::Request(const game::Request& request) {
     RequestCall call{
         .request = request,
         .player = player,
-        .shownPlayer = UserDataManager::UserData(),
-        .startsAllEvents = internetConnectionType == InternetConnectionType::ONLY_LOCAL,
+        .onPhone = internetConnectionType != InternetConnectionType::ONLY_LOCAL,
         .save = [this](const UserData& changed) { store.Save(changed); },
         .readFile = [this](const std::string& file) { return ReadFile(world.Get<engine::Content>(), file); },
     };

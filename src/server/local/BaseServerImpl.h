@@ -6,6 +6,7 @@
 #include "playerdata/UserDataStore.h"
 #include "playerdata/requests/Request.h"
 #include "server/local/RequestFlags.h"
+#include "server/local/SavingWatch.h"
 
 namespace game {
 
@@ -30,7 +31,7 @@ public:
     virtual std::string Request(const game::Request& request);
 
     // The player's record on this device.
-    virtual bool HasLocalState() const { return store.Exists(); }
+    virtual bool HasLocalState() { return store.Exists(); }
     virtual void SaveLocalUserData(const UserData& player) { store.Save(player); }
 
 protected:
@@ -38,6 +39,7 @@ protected:
 
     engine::World& world;
     UserDataStore store;
+    SavingWatch savingWatch;
 };
 
 } // namespace game

@@ -3,7 +3,6 @@
 #include <functional>
 #include <optional>
 
-#include "playerdata/apicore/api/APIMessage.h"
 #include "playerdata/apicore/player/UserData.h"
 #include "playerdata/requests/Request.h"
 #include "server/local/RequestFlags.h"
@@ -15,10 +14,9 @@ namespace game {
 // One request on its way through the server.
 struct RequestCall {
     const Request& request;
-    UserData& player;      // as it is stored; counts once it is saved
-    UserData& shownPlayer; // the record that the game shows
-    // Phones learn about most events from the far server; here only those start that need no network.
-    bool startsAllEvents = true;
+    UserData& player; // as it is stored; a change counts once it is saved
+    // Phones share the work with the far server: what needs a network starts there.
+    bool onPhone = false;
     std::function<void(const UserData& player)> save = [](const UserData&) {};
     // A rule or level file by its key; nothing when there is none.
     std::function<std::optional<std::string>(const std::string& file)> readFile = [](const auto&) {
@@ -34,11 +32,11 @@ struct RequestMethod {
     RequestFlags flags;                        // as phones use them
 };
 
+const std::vector<RequestMethod>& RequestMethods();
 // Null for an unknown name.
 const RequestMethod* FindRequestMethod(std::string_view name);
-const std::vector<RequestMethod>& RequestMethods();
 
-// Runs the method; BAD_REQUEST without one.
+// The reply as JSON text. BAD_REQUEST for a name without a method, and for a request that a method can't understand.
 std::string Execute(RequestCall& call);
 
 } // namespace game

@@ -2,12 +2,18 @@
 
 #include "engine/scenes/Content.h"
 #include "engine/scenes/Templates.h"
+#include "playerdata/UserDataManager.h"
+#include "server/startup/OfflineStart.h"
 
 namespace game {
 
 using namespace engine;
 
 static const Register<StartScreen> known;
+
+void StartScreen::Awake() {
+    if (!UserDataManager::Instance().HasUserData()) StartOffline(GetWorld());
+}
 
 void StartScreen::Start() {
     playButton->SetActive(false);

@@ -11,6 +11,7 @@ public:
     engine::Ref<engine::Slider> progress;
     engine::Ref<engine::Object> playButton;
 
+    void Awake();
     void Start();
 
     template <class V> static void Fields(V& v) {

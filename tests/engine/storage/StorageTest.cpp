@@ -117,6 +117,26 @@ TEST(Preferences, UnreadableFilesAreKeptAside) {
     EXPECT_EQ(ListFolder(folder.path).size(), 4u);
 }
 
+TEST(Preferences, ASecondGameLeavesThemToTheFirst) {
+    using Saving = Preferences::Saving;
+    TemporaryFolder folder;
+    Path file = folder / "player/preferences.json";
+    auto first = std::make_unique<Preferences>(file);
+    first->SetInt("level", 5);
+    ASSERT_TRUE(first->SaveAndWait());
+    {
+        Preferences second(file);
+        EXPECT_EQ(second.HowSavingGoes(), Saving::LeftToAnother);
+        EXPECT_EQ(second.GetInt("level"), 5);
+        second.SetInt("level", 1);
+    }
+    EXPECT_EQ(first->HowSavingGoes(), Saving::Works);
+    first.reset();
+    Preferences next(file);
+    EXPECT_EQ(next.HowSavingGoes(), Saving::Works);
+    EXPECT_EQ(next.GetInt("level"), 5);
+}
+
 TEST(Preferences, SurviveAKillAtAnyMoment) {
     TemporaryFolder folder;
     Path file = folder / "preferences.json";

@@ -34,6 +34,7 @@ struct APIStartLevelMessage : APIReply {
 struct APILevelCompleteMessage : APIReply {
     int gameLevel = 0;
     std::optional<UserWallet> wallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
     std::optional<UserLive> live;
     std::optional<game::UserEvents> userEvents;
     std::optional<game::UserMoneyEvents> userMoneyEvents;
@@ -65,6 +66,7 @@ struct APILevelCompleteMessage : APIReply {
         v("X2WasActive", &APILevelCompleteMessage::x2WasActive);
         v("ReadyToStartOffers", &APILevelCompleteMessage::readyToStartOffers);
         v("PendingOffers", &APILevelCompleteMessage::pendingOffers);
+        v("UserFortuneWheel", &APILevelCompleteMessage::userFortuneWheel);
     }
 };
 

@@ -41,6 +41,7 @@ struct APIRollFortuneWheelMessage : APITakeDailyBonusMessage {
 struct APITakeCupsRewardMessage : APIReply {
     std::optional<UserBoosters> boosters;
     std::optional<UserWallet> userWallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
     std::optional<UserCupsData> userCupsData;
     std::vector<RewardData> rewards;
 
@@ -50,6 +51,7 @@ struct APITakeCupsRewardMessage : APIReply {
         v("UserWallet", &APITakeCupsRewardMessage::userWallet);
         v("UserCupsData", &APITakeCupsRewardMessage::userCupsData);
         v("Rewards", &APITakeCupsRewardMessage::rewards).NullWhenEmpty();
+        v("UserFortuneWheel", &APITakeCupsRewardMessage::userFortuneWheel);
     }
 };
 
@@ -57,6 +59,7 @@ struct APITakeEventRewardMessage : APIReply {
     std::optional<UserLive> live;
     std::optional<UserBoosters> boosters;
     std::optional<UserWallet> userWallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
     std::optional<UserEvents> userEvents;
     std::vector<RewardData> rewards;
 
@@ -67,6 +70,7 @@ struct APITakeEventRewardMessage : APIReply {
         v("UserWallet", &APITakeEventRewardMessage::userWallet);
         v("UserEvents", &APITakeEventRewardMessage::userEvents);
         v("Rewards", &APITakeEventRewardMessage::rewards).NullWhenEmpty();
+        v("UserFortuneWheel", &APITakeEventRewardMessage::userFortuneWheel);
     }
 };
 
@@ -74,6 +78,7 @@ struct APITakeMoneyEventRewardMessage : APIReply {
     std::optional<UserLive> live;
     std::optional<UserBoosters> boosters;
     std::optional<UserWallet> userWallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
     std::optional<UserMoneyEvents> userMoneyEvents;
     std::vector<RewardData> rewards;
 
@@ -84,6 +89,7 @@ struct APITakeMoneyEventRewardMessage : APIReply {
         v("UserWallet", &APITakeMoneyEventRewardMessage::userWallet);
         v("UserMoneyEvents", &APITakeMoneyEventRewardMessage::userMoneyEvents);
         v("Rewards", &APITakeMoneyEventRewardMessage::rewards).NullWhenEmpty();
+        v("UserFortuneWheel", &APITakeMoneyEventRewardMessage::userFortuneWheel);
     }
 };
 
@@ -91,6 +97,7 @@ struct APITakeSeasonPassRewardMessage : APIReply {
     std::optional<UserLive> live;
     std::optional<UserBoosters> boosters;
     std::optional<UserWallet> userWallet;
+    std::optional<UserFortuneWheel> userFortuneWheel;
     std::optional<UserSeasonPass> userSeasonPass;
     std::vector<RewardData> rewards;
 
@@ -101,6 +108,7 @@ struct APITakeSeasonPassRewardMessage : APIReply {
         v("UserWallet", &APITakeSeasonPassRewardMessage::userWallet);
         v("UserSeasonPass", &APITakeSeasonPassRewardMessage::userSeasonPass);
         v("Rewards", &APITakeSeasonPassRewardMessage::rewards).NullWhenEmpty();
+        v("UserFortuneWheel", &APITakeSeasonPassRewardMessage::userFortuneWheel);
     }
 };
 

@@ -33,6 +33,7 @@ struct APIEventActivateMessage : APIMessage {
     std::optional<game::UserEvents> userEvents;
     std::optional<game::UserLive> userLive;
     std::optional<game::UserWallet> userWallet;
+    std::optional<game::UserFortuneWheel> userFortuneWheel;
     std::optional<game::UserBoosters> userBoosters;
 
     template <class V> static void Fields(V& v) {
@@ -41,6 +42,7 @@ struct APIEventActivateMessage : APIMessage {
         v("UserLive", &APIEventActivateMessage::userLive);
         v("UserWallet", &APIEventActivateMessage::userWallet);
         v("UserBoosters", &APIEventActivateMessage::userBoosters);
+        v("UserFortuneWheel", &APIEventActivateMessage::userFortuneWheel);
     }
 };
 

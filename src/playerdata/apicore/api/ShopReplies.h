@@ -13,6 +13,7 @@ struct APIOffersUpdateMessage : APIMessage {
     std::optional<std::vector<Offer>> readyToStartOffers;
     std::optional<std::vector<Offer>> pendingOffers;
     std::optional<game::UserWallet> userWallet;
+    std::optional<game::UserFortuneWheel> userFortuneWheel;
     std::optional<UserBoosters> boosters;
     std::optional<std::vector<UserPaymentData>> paymentsData;
 
@@ -23,12 +24,14 @@ struct APIOffersUpdateMessage : APIMessage {
         v("UserWallet", &APIOffersUpdateMessage::userWallet);
         v("Boosters", &APIOffersUpdateMessage::boosters);
         v("PaymentsData", &APIOffersUpdateMessage::paymentsData);
+        v("UserFortuneWheel", &APIOffersUpdateMessage::userFortuneWheel);
     }
 };
 
 struct APIPurchaseMessage : APIMessage {
     std::optional<game::UserLive> userLive;
     std::optional<game::UserWallet> userWallet;
+    std::optional<game::UserFortuneWheel> userFortuneWheel;
     std::optional<game::UserBoosters> userBoosters;
     std::optional<game::UserMoneyEvents> userMoneyEvents;
     std::optional<UserSeasonPass> seasonPass;
@@ -54,6 +57,7 @@ struct APIPurchaseMessage : APIMessage {
         v("PaymentsData", &APIPurchaseMessage::paymentsData);
         v("ReadyToStartOffers", &APIPurchaseMessage::readyToStartOffers);
         v("PendingOffers", &APIPurchaseMessage::pendingOffers);
+        v("UserFortuneWheel", &APIPurchaseMessage::userFortuneWheel);
     }
 };
 

@@ -1,0 +1,45 @@
+#include "Driver.h"
+#include "engine/graphics/SpriteCatalogue.h"
+#include "foundation/screens/Screens.h"
+#include "meta/hud/InstructionScreen.h"
+#include "meta/hud/OtherPlayerScreen.h"
+
+// Screens that can't be reached by a press on what there is.
+namespace drive {
+
+using namespace game;
+using Words = Driver::Words;
+
+template <class T> static T Known(const std::string& word) {
+    T value;
+    if (!engine::TextTypeOf<T>().FromText(&value, word)) throw Failure("there is no " + word);
+    return value;
+}
+
+static const Command popup("popup", "TYPE: opens it", 1, [](Driver&, const Words& words) {
+    Screens::Instance().ShowPopup(Known<ScreenType>(words[0]));
+});
+
+static const Command screen("screen", "TYPE: goes there", 1, [](Driver&, const Words& words) {
+    Screens::Instance().ShowScreen(Known<ScreenType>(words[0]), true);
+});
+
+static const Command explain("explain", "PAGE: of the screen that explains how things work", 1,
+                             [](Driver&, const Words& words) {
+                                 InstructionScreenData page{Known<InstructionScreenType>(words[0])};
+                                 Screens::Instance().ShowScreen(page, true);
+                             });
+
+static const Command garden("garden", "NAME COINS... [attack]: visits another player, who hides these coins", 2,
+                            [](Driver& driver, const Words& words) {
+                                OtherPlayerData visit{words[0], engine::Sprites().Find("avatars/2")};
+                                for (const std::string& word : std::vector(words.begin() + 1, words.end()))
+                                    if (word == "attack")
+                                        visit.attack = true;
+                                    else
+                                        visit.finds.push_back(static_cast<int>(Number(word)));
+                                Screens::Instance().ShowScreen(visit, true);
+                                driver.Wait(0.05f);
+                            });
+
+} // namespace drive

@@ -1,0 +1,142 @@
+#include "playerdata/apicore/BankUtil.h"
+#include "playerdata/apicore/PriceUtils.h"
+#include "playerdata/apicore/SeasonPassUtil.h"
+#include "playerdata/apicore/TimeUtil.h"
+#include "server/local/methods/Methods.h"
+
+namespace game::methods {
+
+// --- With coins
+
+static APIBuyBoostersMessage Bought(RequestCall& call, int price) {
+    GiveGold(call.player, -price);
+    call.Save();
+    auto reply = Answer<APIBuyBoostersMessage>();
+    reply.userWallet = call.player.wallet;
+    reply.userBoosters = call.player.boosters;
+    return reply;
+}
+
+APIBuyBoostersMessage BuyBooster(RequestCall& call) {
+    auto type = static_cast<BoosterType>(call.request.Int("booster"));
+    UserDataUtil::AddBooster(call.player, type, PriceUtils::boostersInPack);
+    return Bought(call, PriceUtils::GetBoosterPrice(type));
+}
+
+APIBuyBoostersMessage BuyStartBonus(RequestCall& call) {
+    int index = call.request.Int("start_bonus_index");
+    UserDataUtil::AddStartBonusesAmount(call.player, index, PriceUtils::boostersInPack);
+    bool isSold = call.player.boosters->StartBonusAmount(index);
+    return Bought(call, isSold ? PriceUtils::GetStartBonusPrice(index) : 0);
+}
+
+APIBuyBoostersMessage BuyContinueMoves(RequestCall& call) {
+    auto reply = Bought(call, PriceUtils::GetContinuePrice(call.request.Int("continue_counter")));
+    reply.userBoosters.reset();
+    return reply;
+}
+
+// --- With money
+
+APIPurchaseMessage Pay(RequestCall& call) {
+    UserData& player = call.player;
+    const std::string& itemId = call.request.Text("itemId");
+    const BankDataItem* item = BankUtil::GetBankItem(itemId);
+    if (!item) return Answer<APIPurchaseMessage>(APIMessageCodes::PURCHASE_NOT_EXIST);
+    UserDataUtil::GiveBankDataItem(player, *item);
+    player.paymentsData.push_back({.itemId = itemId,
+                                   .paymentTime = TimeUtil::TimeNow(player),
+                                   .paymentAmount = BankUtil::GetItemPrice(itemId),
+                                   .gameLevel = player.gameLevel});
+    if (itemId == "seasonpass1" || itemId == "seasonpass2") SeasonPassUtil::SeasonPassPurchased(player);
+
+    auto reply = Answer<APIPurchaseMessage>();
+    AddOffers(player, reply);
+    call.Save();
+    reply.itemId = itemId;
+    reply.purchaseToken = "purchaseToken";
+    reply.transactionId = "orderID";
+    reply.userWallet = player.wallet;
+    reply.userBoosters = player.boosters;
+    reply.userFortuneWheel = player.fortuneWheel;
+    reply.userMoneyEvents = player.userMoneyEvents;
+    reply.seasonPass = player.userSeasonPass;
+    reply.userStat = player.userStat;
+    reply.paymentsData = player.paymentsData;
+    return reply;
+}
+
+// --- Offers
+
+static UserOffer* FindLast(UserData& player, std::string_view offerId) {
+    auto found = std::find_if(player.userOffers.rbegin(), player.userOffers.rend(),
+                              [&](const UserOffer& offer) { return offer.offerId == offerId; });
+    return found == player.userOffers.rend() ? nullptr : &*found;
+}
+
+static APIOffersUpdateMessage NoSuchOffer() {
+    return Answer<APIOffersUpdateMessage>(APIMessageCodes::OFFER_START_ERROR);
+}
+
+static APIOffersUpdateMessage OffersChanged(RequestCall& call) {
+    UserData& player = call.player;
+    auto reply = Answer<APIOffersUpdateMessage>();
+    AddOffers(player, reply);
+    call.Save();
+    reply.SetContent(player.userOffers);
+    reply.userWallet = player.wallet;
+    reply.boosters = player.boosters;
+    reply.userFortuneWheel = player.fortuneWheel;
+    reply.paymentsData = player.paymentsData;
+    return reply;
+}
+
+APIOffersUpdateMessage StartOffer(RequestCall& call) {
+    UserData& player = call.player;
+    const Offer* offer = OffersUtil::GetOfferData(call.request.Text("offer_id"));
+    if (!offer) return NoSuchOffer();
+    auto known = std::ranges::find(player.userOffers, offer->offerID, &UserOffer::offerId);
+    UserOffer& started = known == player.userOffers.end() ? player.userOffers.emplace_back() : *known;
+    int64_t now = TimeUtil::TimeNow(player);
+    started = {.id = started.id,
+               .userDataId = started.userDataId,
+               .offerId = offer->offerID,
+               .startTime = now,
+               .endTime = now + int64_t{offer->lifeTime} * 1000,
+               .offerGroup = offer->group,
+               .offerOrder = offer->orderInGroup,
+               .type = std::string(engine::EnumName(offer->type)),
+               .state = SpecialOfferState::Active};
+    started.CreateSlots(static_cast<int>(offer->offerPacks.offerPacks.size()));
+    return OffersChanged(call);
+}
+
+APIOffersUpdateMessage UpdateOffers(RequestCall& call) { return OffersChanged(call); }
+
+APIOffersUpdateMessage UseOfferLastChance(RequestCall& call) {
+    UserOffer* offer = FindLast(call.player, call.request.Text("offer_id"));
+    if (!offer) return NoSuchOffer();
+    offer->lastChanceUsed = true;
+    return OffersChanged(call);
+}
+
+APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
+    UserData& player = call.player;
+    const std::string& offerId = call.request.Text("offer_id");
+    auto slot = static_cast<size_t>(call.request.Int("slot"));
+    UserOffer* bought = FindLast(player, offerId);
+    const Offer* offer = OffersUtil::GetOfferData(offerId);
+    if (!bought || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
+    auto slots = bought->GetSlotsStates();
+    if (slot >= slots.size()) return NoSuchOffer();
+    slots[slot] = SpecialOfferSlotState::Bought;
+    bought->SetSlotStates(slots);
+
+    const offers::Pack& pack = offer->offerPacks.offerPacks[slot];
+    player.paymentsData.push_back(
+        {.paymentTime = TimeUtil::TimeNow(player), .paymentAmount = BankUtil::GetItemPrice(pack.productID)});
+    for (const RewardData& reward : pack.rewards) UserDataUtil::GiveReward(player, reward);
+    return OffersChanged(call);
+}
+
+} // namespace game::methods
