@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/World.h"
+#include "playerdata/apicore/files/OffersData.h"
 
 namespace game {
 
@@ -25,6 +26,12 @@ struct LoadingPort : engine::Service {
     // --- map
     // Whether it knows all that it shows; the curtain stays closed until then.
     std::function<bool()> mapIsReady = [] { return true; };
+    // The player has come to it from the start of the game; from the curtain it begins by itself.
+    std::function<void()> enterMap = [] {};
+
+    // --- shop
+    // The offers that wait to be shown.
+    std::function<std::vector<Offer>()> pendingOffers = [] { return std::vector<Offer>(); };
 
     // --- adverts
     // Shows one between two scenes and says when it is over, watched or not. False where there is none to show.
