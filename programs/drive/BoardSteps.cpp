@@ -54,7 +54,7 @@ static void Touch(game::GameField& field, game::CellData& cell, const std::strin
     constexpr std::string_view directions[] = {"up", "right", "down", "left"};
     auto direction = std::ranges::find(directions, what);
     if (direction != std::end(directions))
-        return field.swaps.SwipeCell(cell, static_cast<game::SwipeDirection>(direction - directions));
+        return field.swaps.SwipeCell(cell, static_cast<game::Side>(direction - directions));
     if (what == "tap") return field.swaps.TapBonus(cell);
     if (what == "hit") return field.bonuses.HitCell(game::GameItem::Bomb, cell, 0, 0.1f);
     auto item = EnumFromName<game::GameItem>(kind);

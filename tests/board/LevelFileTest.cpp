@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "TestLevel.h"
+#include "board/model/Kinds.h"
 #include "engine/fields/DataError.h"
 #include "engine/fields/Text.h"
 
@@ -85,6 +86,16 @@ TEST(LevelRecord, ListsTheKindsItCanShow) {
     auto items = level.GetExistedItems();
     EXPECT_THAT(std::vector(items.begin() + 11, items.end()),
                 testing::ElementsAre(GameItem::BarrelOfHoney, GameItem::Jelly));
+}
+
+// A plain obstacle is nothing but its row in the table.
+TEST(LevelRecord, ReadsAndWritesPlainObstacles) {
+    GameFieldSaveData level = DrawLevel({".."});
+    level.lines[0].cells[0].AddItemWithLives(GameItem::Coconut, 2);
+    std::string text = LevelToXml(level);
+    EXPECT_THAT(text, HasSubstr(R"(<Cell coconut="2"/>)"));
+    EXPECT_EQ(ReadLevel(text, "level"), level);
+    EXPECT_EQ(LivesIn(level.lines[0].cells[0], GameItem::Coconut), 2);
 }
 
 } // namespace

@@ -124,7 +124,7 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
     if (choice < 8 && !moves.empty()) {
         game.field.swaps.Play(random.Pick(moves));
     } else if (choice < 10) {
-        game.field.swaps.SwipeCell(randomCell(), static_cast<SwipeDirection>(random.Range(0, 4)));
+        game.field.swaps.SwipeCell(randomCell(), static_cast<Side>(random.Range(0, 4)));
     } else if (choice == 10) {
         CellData& cell = randomCell();
         if (cell.exist && !cell.Holds(Snail)) game.field.bonuses.HitCell(None, cell, 0, 0.1f);

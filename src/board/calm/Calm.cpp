@@ -94,7 +94,7 @@ void Calm::Update(float deltaTime) {
                  level.FieldPartChangeInProcess();
     if (waits) return field.hints.Restart();
     if (level.progress.VisualGoalsComplete()) return level.LevelComplete();
-    field.swaps.Update();
+    field.playerMove.Update();
     field.hints.Update(deltaTime);
 }
 

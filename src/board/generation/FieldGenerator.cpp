@@ -77,8 +77,9 @@ void FieldGenerator::PlaceObstacles(CellData& cell, const CellSaveData& saved) {
     cell.artefactOut = saved.artefactOut;
     if (saved.customGenerator) cell.generator.emplace(colors, saved.customGenerator);
     if (saved.generator) cell.generator.emplace(colors);
-    if (saved.portalInX != -1) cell.portalIn = PortalData{saved.portalInX + 1, saved.portalInY + 1};
-    if (saved.portalOutX != -1) cell.portalOut = PortalData{saved.portalOutX + 1, saved.portalOutY + 1};
+    if (saved.portalInX != CellSaveData::NoPortal) cell.portalIn = PortalData{saved.portalInX + 1, saved.portalInY + 1};
+    if (saved.portalOutX != CellSaveData::NoPortal)
+        cell.portalOut = PortalData{saved.portalOutX + 1, saved.portalOutY + 1};
 
     if (const Kind* kind = ItemIn(saved, kinds::Closed.Without({Column, Bulbs, Snail}))) {
         cell.itemData = &Place(kind->item, cell, LivesIn(saved, kind->item));
@@ -139,7 +140,7 @@ void FieldGenerator::PlaceWallsAndPlaids() {
 void FieldGenerator::PlaceItems(CellData& cell, const CellSaveData& saved) {
     // What lies over several cells stays whole.
     if (cell.Holds(kinds::Large | KindSet{Snail})) return;
-    ItemColor color = saved.randomColorChipPattern ? GroupColor(cell, saved.randomColorChipPattern) : saved.itemColor;
+    ItemColor color = saved.randomColorChipPattern ? GroupColor(saved.randomColorChipPattern) : saved.itemColor;
     constexpr KindSet falls = kinds::Where([](const Kind& kind) { return kind.hold < Hold::Fixed; });
     const Kind* kind = ItemIn(saved, falls);
     if (!kind) return;
@@ -180,8 +181,7 @@ void FieldGenerator::ReplaceItem(CellData& cell, ItemData& item) {
     cell.itemData = &item;
 }
 
-ItemColor FieldGenerator::GroupColor(CellData& cell, const ColorChipPatternText& pattern) {
-    cell.randomColorPatternIndex = pattern.group;
+ItemColor FieldGenerator::GroupColor(const ColorChipPatternText& pattern) {
     if (auto known = groupColors.find(pattern.group); known != groupColors.end()) return known->second;
 
     std::vector<ItemColor> free;

@@ -40,10 +40,11 @@ struct CellSaveData {
     GameItem polaroid = GameItem::None;
     GameItem flask = GameItem::None;
     bool artefactOut = false;
-    int portalInX = -1; // where what falls out of this cell comes back
-    int portalInY = -1;
-    int portalOutX = -1; // the entrance that leads here
-    int portalOutY = -1;
+    static constexpr int NoPortal = -1;
+    int portalInX = NoPortal; // where what falls out of this cell comes back
+    int portalInY = NoPortal;
+    int portalOutX = NoPortal; // the entrance that leads here
+    int portalOutY = NoPortal;
     int log = 0; // 1 lies, 2 stands
     int dish = 0;
     int idolHorizontal = 0;

@@ -73,8 +73,10 @@ private:
         for (GameItem kind : {cell.coin, cell.artefact, cell.flask, cell.polaroid})
             if (kinds::Layers.Has(kind)) fail("has an item that can't stand by itself");
 
-        if (cell.portalInX != -1 && !Leads(cell.portalInX, cell.portalInY)) fail("has a portal to nowhere");
-        if (cell.portalOutX != -1 && !Leads(cell.portalOutX, cell.portalOutY)) fail("has a portal from nowhere");
+        if (cell.portalInX != CellSaveData::NoPortal && !Leads(cell.portalInX, cell.portalInY))
+            fail("has a portal to nowhere");
+        if (cell.portalOutX != CellSaveData::NoPortal && !Leads(cell.portalOutX, cell.portalOutY))
+            fail("has a portal from nowhere");
 
         Take(shutters, x, y, {1, cell.shutter}, GameItem::Shutter);
         for (const Kind& kind : KindTable)

@@ -25,6 +25,12 @@ ItemData* CellData::At(Slot slot) const {
     }
 }
 
+void CellData::Forget(const ItemData& piece) {
+    for (ItemData** place : {&itemData, &chain, &ice, &plate, &carpet, &cloud, &jelly, &shutter})
+        if (*place == &piece) *place = nullptr;
+    if (snail == &piece) snail = nullptr;
+}
+
 static bool TakesPart(const CellData* cell, KindSet fixed) {
     if (!cell || !cell->exist || !cell->itemData || cell->Blocked()) return false;
     if (cell->Holds(GameItem::Flask)) return cell->itemData->itemColor != ItemColor::None;

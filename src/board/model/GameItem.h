@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <initializer_list>
 
@@ -88,11 +89,19 @@ private:
 
 ENUM(ItemColor, None = -1, Blue, Green, Red, Violet, Yellow, Orange)
 
-// Where a compass points; only a match on that side hits it.
-ENUM(CompassArrowDirection, None, Up, Right, Down, Left)
-
-// A side of a cell; carpet grows in from one.
+// A side of a cell: where a swipe goes, where moss grows in from.
 ENUM(Side, None, Up, Right, Down, Left)
+
+// Where a compass points; only a match on that side hits it.
+using CompassArrowDirection = Side;
+
+// The four sides in their order. Rows are counted from the top.
+struct Step {
+    int dx = 0;
+    int dy = 0;
+};
+constexpr std::array<Step, 4> Steps{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};
+constexpr Step StepTo(Side side) { return side == Side::None ? Step() : Steps[static_cast<int>(side) - 1]; }
 
 struct CellSize {
     int width = 1;

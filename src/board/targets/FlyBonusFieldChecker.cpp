@@ -32,11 +32,7 @@ CellList GetReach(const CellList& line, size_t index) {
 }
 
 // Its carpet can't be got by laying more: something on top has to go.
-bool HidesCarpet(const CellData& cell) {
-    if (!cell.carpet || IsCellAvailableForCarpet(cell)) return false;
-    if (cell.Holds(Flower)) return cell.itemData->lives >= 2;
-    return !cell.Holds(Column) || cell.itemData->cellData == &cell;
-}
+bool HidesCarpet(const CellData& cell) { return cell.carpet && !IsCellAvailableForCarpet(cell) && OpensGround(cell); }
 
 bool WantsCarpet(const CellData& cell) { return !cell.carpet && IsCellAvailableForCarpet(cell); }
 
@@ -121,8 +117,7 @@ bool FlyBonusFieldChecker::Qualifies(const Request& request, const CellData& cel
     if (!piece || !piece->IsLive() || piece->lives <= 0) return false;
     switch (piece->gameItem) {
         case Plate:
-            if (cell.Holds(Flower)) return cell.itemData->lives > 1;
-            return !cell.Holds(Column) || cell.itemData->cellData == &cell;
+            return OpensGround(cell);
         case Stone:
             return !piece->damageReceived || piece->lives >= 2;
         case Flower:

@@ -21,6 +21,11 @@ bool HasLives(const ItemData* layer) { return layer && layer->lives > 0; }
 
 } // namespace
 
+bool OpensGround(const CellData& cell) {
+    if (cell.Holds(Flower)) return cell.itemData->lives >= 2;
+    return !cell.Holds(Column) || cell.itemData->cellData == &cell;
+}
+
 bool CanStrikeSnail(const CellData& cell) {
     const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
     return snail && !snail->damageReceived && !snail->moving && !snail->nextCellBlocked && !snail->willRemoved;
@@ -65,9 +70,8 @@ bool TargetSearch::IsCandidate(const ItemData& item, Goal goal) {
     if (!CountsFor(item, goal)) return false;
     if (item.Is(Flower)) return WantsFlower(item);
     if (item.Is(Plate)) {
-        if (!cell.Holds(Flower)) return !cell.Holds(Column) || cell.itemData->cellData == &cell;
-        AddFlowerGroup(*cell.itemData);
-        return cell.itemData->lives >= 2;
+        if (cell.Holds(Flower)) AddFlowerGroup(*cell.itemData);
+        return OpensGround(cell);
     }
     return true;
 }
@@ -167,8 +171,7 @@ void TargetSearch::WalkAround(const CellData& hole, CellList& path, CellMarks& v
         CellData* cell = fieldData.Neighbour(hole, side, 0);
         if (!cell || !cell->exist || cell->Holds({Artefact, Snail})) continue;
         if (!ignoredCells.Has(*cell)) path.push_back(cell);
-        bool open = !cell->Blocked() && !cell->Holds(kinds::StaticBlockers | KindSet{Ground}) && !cell->artefactOut;
-        if (open) WalkColumn(cell->x, cell->y + 1, path, visited);
+        if (!IsClosedForArtefact(*cell) && !cell->artefactOut) WalkColumn(cell->x, cell->y + 1, path, visited);
     }
 }
 
