@@ -5,7 +5,7 @@ packages=(
     g++ cmake ninja-build ccache lld pkg-config
     libsdl2-dev libsdl2-image-dev libvorbis-dev libgles-dev libegl-dev libgl1-mesa-dri
     libraqm-dev libicu-dev libbox2d-dev libpugixml-dev nlohmann-json3-dev libcurl4-openssl-dev ca-certificates
-    libgtest-dev libgmock-dev
+    libgtest-dev libgmock-dev libcpp-httplib-dev
     libwebp-dev librsvg2-dev libstb-dev
     libfluidsynth-dev fluidr3mono-gm-soundfont libsndfile1-dev
 )

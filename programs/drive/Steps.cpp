@@ -18,6 +18,14 @@ static const Command scene("scene", "NAME: goes to a scene at once", 1, [](Drive
     driver.Wait(0.05f);
 });
 
+// The first screen goes by itself, but for the question to a new player.
+static const Command start("start", "opens the game and waits for the map", 0, [](Driver& driver, const Words&) {
+    driver.Wait(0.1f);
+    if (driver.GetWorld().FindByName("Accept")) driver.Click(driver.OnScreen(driver.Find("Accept")));
+    driver.WaitUntil([&] { return !driver.GetWorld().FindScene("Launcher"); }, 30, "the map didn't open");
+    driver.Wait(1); // the clouds part
+});
+
 static const Command wait("wait", "SECONDS", 1,
                           [](Driver& driver, const Words& words) { driver.Wait(Number(words[0])); });
 

@@ -22,8 +22,9 @@ void DataLoader::Load() {
         XMLUtil::AddToCache(file, text);
         if (self) self->Done();
     };
-    auto onFailed = [file = FileName()](const std::string&) {
+    auto onFailed = [file = FileName(), self = engine::Ref(*this)](const std::string&) {
         engine::LogError("loadFailedReason : ", file);
+        if (self) self->Fail();
         PlayerDataPorts::Instance().showNoInternetConnection();
     };
     DataStorage::Instance().LoadXML(FileName(), XMLVersions::Instance().version, onLoaded, onFailed);

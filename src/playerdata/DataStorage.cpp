@@ -2,6 +2,7 @@
 
 #include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
+#include "playerdata/APIFileMessage.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 
@@ -32,18 +33,25 @@ void DataStorage::LoadXML(const std::string& fileName, int fileVersion, TextCall
                           TextCallback xmlLoadFailed) {
     if (fileVersion != NoVersion && StoredVersion(fileName) == fileVersion) {
         if (auto text = engine::ReadTextFile(CopyPath(fileName))) return xmlLoaded(*text);
-        platform.preferences->Delete(VersionKey(fileName)); // the copy is gone
+        ForgetCopy(fileName); // it is gone
     }
     ForceLoadXML(fileName, fileVersion, std::move(xmlLoaded), std::move(xmlLoadFailed));
 }
 
+void DataStorage::ForgetCopy(const std::string& fileName) {
+    platform.preferences->Delete(VersionKey(fileName));
+    platform.preferences->Save();
+}
+
 void DataStorage::ForceLoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded,
                                TextCallback xmlLoadFailed) {
-    auto onText = [this, fileName, fileVersion, xmlLoaded = std::move(xmlLoaded)](const std::string& text) {
-        if (fileVersion != NoVersion && StoredVersion(fileName) < fileVersion) Store(text, fileName, fileVersion);
+    auto onText = [this, fileName, fileVersion, xmlLoaded = std::move(xmlLoaded)](const std::string& text,
+                                                                                  bool fromDevice) {
+        bool isNew = !fromDevice && fileVersion != NoVersion && StoredVersion(fileName) < fileVersion;
+        if (isNew) Store(text, fileName, fileVersion);
         xmlLoaded(text);
     };
-    LoadFromServer(fileName, onText, std::move(xmlLoadFailed));
+    Fetch(fileName, onText, std::move(xmlLoadFailed));
 }
 
 void DataStorage::Store(const std::string& fileText, const std::string& fileName, int fileVersion) {
@@ -54,15 +62,20 @@ void DataStorage::Store(const std::string& fileText, const std::string& fileName
 }
 
 void DataStorage::LoadFromServer(const std::string& fileName, TextCallback xmlLoaded, TextCallback xmlLoadedFail) {
-    auto fail = [xmlLoadedFail = std::move(xmlLoadedFail)](const APIReply&) {
-        xmlLoadedFail(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
+    auto onText = [xmlLoaded = std::move(xmlLoaded)](const std::string& text, bool) { xmlLoaded(text); };
+    Fetch(fileName, onText, std::move(xmlLoadedFail));
+}
+
+void DataStorage::Fetch(const std::string& fileName, FileCallback fetched, TextCallback failed) {
+    auto fail = [failed = std::move(failed)](const APIReply&) {
+        failed(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
     };
-    auto take = [xmlLoaded = std::move(xmlLoaded), fail](const APIMessage& reply) {
+    auto take = [fetched = std::move(fetched), fail](const APIFileMessage& reply) {
         std::string text = reply.ContentText();
         if (text.empty()) return fail(reply);
-        xmlLoaded(text);
+        fetched(text, reply.fromDevice);
     };
-    Ask<APIMessage>(
+    Ask<APIFileMessage>(
         {APIPaths::LOAD_XML, {{"file_name", fileName}, {"version", BuildConfiguration::Instance().gameVersion}}}, take,
         fail);
 }

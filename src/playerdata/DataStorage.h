@@ -31,10 +31,18 @@ public:
     static bool IsSafeKey(std::string_view fileName);
     static std::string VersionKey(const std::string& fileName) { return fileName + "Version"; }
 
-private:
+    // NoVersion without a copy that this build can use.
     int StoredVersion(const std::string& fileName) const;
+    std::optional<std::string> ReadCopy(const std::string& fileName) const {
+        return engine::ReadTextFile(CopyPath(fileName));
+    }
+    void ForgetCopy(const std::string& fileName);
+
+private:
     // Empty for a key that is refused.
     engine::Path CopyPath(const std::string& fileName) const;
+    using FileCallback = std::function<void(const std::string& text, bool fromDevice)>;
+    void Fetch(const std::string& fileName, FileCallback fetched, TextCallback failed);
     engine::Routine Download(std::string address, TextCallback xmlLoaded);
     void Store(const std::string& fileText, const std::string& fileName, int fileVersion);
 

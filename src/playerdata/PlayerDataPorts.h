@@ -3,6 +3,7 @@
 #include "engine/World.h"
 #include "foundation/localization/LocalizationService.h"
 #include "playerdata/apicore/files/OffersData.h"
+#include "playerdata/apicore/player/UserData.h"
 #include "playerdata/requests/Request.h"
 
 namespace game {
@@ -20,6 +21,9 @@ struct PlayerDataPorts : engine::Service {
         answer(R"({"Code":515})");
     };
     std::function<void()> showNoInternetConnection = [] {};
+    // Where the device plays by itself, what the far server says about the player has to be stored here too. Called
+    // while its answer is dealt with; `put` changes the stored player.
+    std::function<void(const std::function<void(UserData& stored)>& put)> keepOnDevice = [](const auto&) {};
     // The next look at a leaderboard asks the server.
     std::function<void()> resetEventsCache = [] {};
 

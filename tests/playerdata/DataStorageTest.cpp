@@ -120,7 +120,7 @@ TEST_F(Files, LoadersFinishWhenTheirFileIsThere) {
         bank.Load();
         EXPECT_TRUE(log.Has("loadFailedReason : bankData"));
     }
-    EXPECT_TRUE(bank.loadingInProcess);
+    EXPECT_FALSE(bank.loadingInProcess);
     EXPECT_FALSE(bank.isDone || connected);
     Answer("<BankData><Item Id='a'/></BankData>");
     bank.Load();

@@ -51,6 +51,7 @@ struct Request {
     Fields fields;
     std::string door;        // of the server; empty: the one of the platform
     bool fromServer = false; // the device can't answer this one itself
+    bool onDevice = false;   // the far server doesn't know enough to answer it, wherever the device can
 };
 
 } // namespace game

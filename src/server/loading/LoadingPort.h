@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/World.h"
+#include "playerdata/apicore/files/OffersData.h"
 
 namespace game {
 
@@ -25,6 +26,10 @@ struct LoadingPort : engine::Service {
     // --- map
     // Whether it knows all that it shows; the curtain stays closed until then.
     std::function<bool()> mapIsReady = [] { return true; };
+
+    // --- shop
+    // The offers that wait to be shown.
+    std::function<std::vector<Offer>()> pendingOffers = [] { return std::vector<Offer>(); };
 
     // --- adverts
     // Shows one between two scenes and says when it is over, watched or not. False where there is none to show.

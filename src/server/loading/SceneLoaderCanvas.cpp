@@ -6,6 +6,7 @@
 #include "foundation/events/Events.h"
 #include "foundation/localization/LocalizationService.h"
 #include "playerdata/UserDataManager.h"
+#include "server/client/NetworkHelper.h"
 #include "server/loading/LoadingPort.h"
 
 namespace game {
@@ -65,15 +66,20 @@ Routine SceneLoaderCanvas::Change(Needs needs) {
 }
 
 Routine SceneLoaderCanvas::Bring(Needs needs) {
-    if (needs != Needs::Items) co_return;
     contentIsHere = false;
-    auto progress = [self = Ref(*this)](float part) {
-        if (self) self->loadingSlider->ShowProgress(0, part, Localize("LoadingLabel"));
-    };
     auto finish = [self = Ref(*this)] {
         if (self) self->contentIsHere = true;
     };
-    LoadingPort::Instance().bringLevelItems(progress, finish);
+    auto showPart = [self = Ref(*this)](float part) {
+        if (self) self->loadingSlider->ShowProgress(0, part, Localize("LoadingLabel"));
+    };
+    bool playsHere = NetworkHelper::Instance().InternetConnectionType() == InternetConnectionType::LOCAL_AND_INTERNET;
+    if (needs == Needs::Items)
+        LoadingPort::Instance().bringLevelItems(showPart, finish);
+    else if (sceneName == SceneName::Map)
+        sceneBundlesLoader->LoadRequiredScenes(finish, playsHere);
+    else
+        finish();
     co_await Until([this] { return contentIsHere; });
 }
 

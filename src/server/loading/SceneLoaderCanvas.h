@@ -2,7 +2,7 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "foundation/base/Singleton.h"
-#include "server/loading/BundlesLoadingSlider.h"
+#include "server/loading/SceneBundlesLoader.h"
 #include "server/loading/SceneLoaderAdditionalBase.h"
 
 namespace game {
@@ -47,6 +47,7 @@ public:
 
     template <class V> static void Fields(V& v) {
         v("loadingSlider", &SceneLoaderCanvas::loadingSlider);
+        v("sceneBundlesLoader", &SceneLoaderCanvas::sceneBundlesLoader);
         v("hints", &SceneLoaderCanvas::sceneLoaderHints);
         v("competitionBar", &SceneLoaderCanvas::sceneLoaderCompetitionBar);
     }
@@ -63,6 +64,7 @@ private:
     void DisableCanvasAlpha();
 
     engine::Ref<BundlesLoadingSlider> loadingSlider;
+    engine::Ref<SceneBundlesLoader> sceneBundlesLoader;
     engine::Ref<SceneLoaderAdditionalBase> sceneLoaderHints;
     engine::Ref<SceneLoaderAdditionalBase> sceneLoaderCompetitionBar; // on the way into a level, where there is one
     engine::Ref<SceneLoaderAdditionalBase> panel;                     // of the change under way

@@ -32,6 +32,7 @@ public:
 
     // The player's record on this device.
     virtual bool HasLocalState() { return store.Exists(); }
+    UserData LoadLocalUserData() { return store.Load(); }
     virtual void SaveLocalUserData(const UserData& player) { store.Save(player); }
 
 protected:

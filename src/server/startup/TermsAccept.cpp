@@ -1,0 +1,40 @@
+#include "server/startup/TermsAccept.h"
+
+#include "engine/Platform.h"
+#include "foundation/BuildConfiguration.h"
+#include "server/startup/Launcher.h"
+
+namespace game {
+
+static const engine::Register<TermsAccept, LauncherUpdateButton> known;
+
+static constexpr const char* acceptedKey = "TermsWasAccept";
+
+static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
+
+bool TermsAccept::TermsWasAccept() { return Memory().Has(acceptedKey); }
+
+void TermsAccept::ShowPopup() {
+    if (!TermsWasAccept()) window->SetActive(true);
+}
+
+void TermsAccept::ShowPage(const std::string& address) {
+    window->SetActive(false);
+    GetWorld().Get<engine::Platform>().device->OpenAddress(address);
+    Invoke<&TermsAccept::ShowPopup>(1);
+}
+
+void TermsAccept::AcceptAction() {
+    window->SetActive(false);
+    Memory().SetInt(acceptedKey, 1);
+    Memory().Save();
+    if (Launcher* launcher = Launcher::Instance()) launcher->TermsAccepted();
+}
+
+void LauncherUpdateButton::OnClick() {
+    PlatformMode platform = BuildConfiguration::Instance().platformMode;
+    const auto& page = platform == PlatformMode::AMAZON_ANDROID ? amazonPage : googlePage;
+    GetWorld().Get<engine::Platform>().device->OpenAddress(page);
+}
+
+} // namespace game
