@@ -1,6 +1,5 @@
 #include "PlayLevel.h"
 
-#include "Player.h"
 #include "Referee.h"
 #include "engine/scenes/Content.h"
 
@@ -25,17 +24,19 @@ bool ComesToRest(engine::World& world, const Referee& level) {
 }
 
 // Now and then the next move comes while the board still moves: nobody always waits.
-void TakeTurn(engine::World& world, Referee& level, uint64_t seed) {
+void TakeTurn(engine::World& world, Referee& level, uint64_t seed, Player::Skill skill) {
     constexpr int Hurry = 5;
-    Player(level, level.Active(), seed).Play();
+    Player(level, level.Active(), seed, skill).Play();
     if (seed % Hurry != 0) return;
     world.Run(std::chrono::milliseconds(100 + 100 * (seed % 7)));
-    if (!level.progress.GameOver() && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1).Play();
+    const LevelProgress& progress = level.progress;
+    bool tooLate = progress.GameOver() || progress.CurrentGoalsComplete() || progress.MovesOut();
+    if (!tooLate && !level.FieldPartChangeInProcess()) Player(level, level.Active(), seed + 1, skill).Play();
 }
 
 } // namespace
 
-Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
+Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed, Player::Skill skill) {
     constexpr int MostMoves = 90;
     constexpr int MostIdle = 20;
     engine::World world(engine::Headless, seed);
@@ -51,13 +52,14 @@ Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed) {
             if (level.progress.GameOver())
                 return level.progress.GetOutcome() == LevelProgress::Outcome::Won ? End::Won : End::Stuck;
             int spent = level.progress.MovesDone();
-            TakeTurn(world, level, seed * 1000 + static_cast<uint64_t>(turn));
+            TakeTurn(world, level, seed * 1000 + static_cast<uint64_t>(turn), skill);
             idle = level.progress.MovesDone() > spent ? 0 : idle + 1;
         }
         return idle < MostIdle ? End::TooLong : End::Stuck;
     };
     End end = play();
-    return {seed, end, level.progress.MovesDone(), level.progress.score.CurrentScore(), level.progress.CoinsCount()};
+    return {
+        seed, skill, end, level.progress.MovesDone(), level.progress.score.CurrentScore(), level.progress.CoinsCount()};
 }
 
 } // namespace game

@@ -2,7 +2,7 @@
 
 #include <cstdint>
 
-#include "board/level/GameFieldSaveData.h"
+#include "Player.h"
 
 namespace game {
 
@@ -11,6 +11,7 @@ struct Played {
     enum class End { Won, Stuck, TooLong, NeverAtRest };
 
     uint64_t seed = 0;
+    Player::Skill skill = Player::Skill::Good;
     End end = End::TooLong;
     int moves = 0; // that it took
     int score = 0;
@@ -18,6 +19,6 @@ struct Played {
 };
 
 // One game from the first move to the last goal. `moves` only ends coin levels.
-Played PlayLevel(const GameFieldSaveData& level, int moves, uint64_t seed);
+Played PlayLevel(const GameFieldSaveData& level, int moves, uint64_t seed, Player::Skill skill);
 
 } // namespace game

@@ -13,7 +13,9 @@ namespace {
 constexpr float Wish = 10;    // a piece that the level asks for
 constexpr float Obstacle = 3; // something that takes room
 constexpr float Chip = 0.5f;
-constexpr float MissedChance = 0.1f; // how often any move will do
+
+// How often any move will do.
+constexpr float MissedChance(Player::Skill skill) { return skill == Player::Skill::Good ? 0.1f : 0.5f; }
 
 float WorthOfMaking(GameItem bonus) {
     switch (bonus) {
@@ -41,7 +43,7 @@ std::optional<Move> Player::Choose() {
     });
     if (moves.empty()) return std::nullopt;
     const Move* best = &random.Pick(moves);
-    if (random.Value() > MissedChance) {
+    if (random.Value() > MissedChance(skill)) {
         float most = 0;
         for (const Move& move : moves) {
             float worth = Judge(move) * (0.8f + 0.4f * random.Value());

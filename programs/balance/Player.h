@@ -9,9 +9,13 @@ namespace game {
 
 // Plays as somebody who knows the rules but doesn't count ahead: likes moves that serve a goal, that break what is in
 // the way or that make a bonus, keeps bonuses for places where they are worth it, and now and then misses all of that.
+// A beginner misses it in every second move and takes any match that meets the eye.
 class Player {
 public:
-    Player(const LevelContext& level, GameField& field, uint64_t seed) : level(level), field(field), random(seed) {}
+    enum class Skill { Good, Beginner };
+
+    Player(const LevelContext& level, GameField& field, uint64_t seed, Skill skill = Skill::Good)
+        : level(level), field(field), random(seed), skill(skill) {}
 
     // None when there is nothing to do.
     std::optional<Move> Choose();
@@ -35,6 +39,7 @@ private:
     const LevelContext& level;
     GameField& field;
     engine::Random random;
+    Skill skill;
 };
 
 } // namespace game

@@ -1,27 +1,39 @@
 #pragma once
 
+#include "Plan.h"
 #include "Workers.h"
-#include "playerdata/apicore/files/MovesData.h"
 
 namespace game {
 
-// What the games of a level say about it.
+// What the games of a level say about it, beside what its designers wished.
 class Report {
 public:
-    explicit Report(const LevelRun& run);
+    Report(const LevelRun& run, const Wished& wished);
 
-    // The moves with which the wished part of the players wins: nearly all on an easy level, fewer than half on a hard
-    // one. Coin levels have those of their file.
+    // The moves with which the wished part of the good players wins. Coin levels have those of the table.
     int FairMoves() const;
-    int TypicalScore() const; // of those who win
+    int TypicalScore() const; // of the good players who win
 
     static void PrintHeader();
     // False when something went wrong that no level may do.
     bool Print(int moves) const;
 
 private:
+    // The games that a player won, the quickest first.
+    struct Wins {
+        size_t games = 0;
+        std::vector<Played> won;
+        std::optional<float> wished;
+
+        float Part(int moves) const;
+        void Print(int moves) const;
+    };
+    Wins WinsOf(Player::Skill skill, std::optional<float> wished) const;
+    bool PrintFailures() const;
+
     const LevelRun& run;
-    std::vector<Played> won; // the quickest first
+    Wins goodPlayer;
+    Wins beginner;
     bool coinLevel = false;
 };
 

@@ -57,7 +57,9 @@ public:
         int status = 0;
         waitpid(process, &status, 0);
         run.seconds = SecondsSince(start);
-        std::string game = "the game with seed " + std::to_string(run.firstSeed + run.played.size());
+        size_t games = run.played.size();
+        std::string game = "the " + std::string(games % 2 ? "beginner's" : "good player's") + " game with seed " +
+                           std::to_string(run.firstSeed + games / 2);
         if (overdue)
             run.failure = game + " went on for ever";
         else if (WIFSIGNALED(status))
@@ -69,8 +71,10 @@ public:
 private:
     [[noreturn]] void Play(int home) {
         for (int game = 0; game < run.games; ++game) {
-            Played played = PlayLevel(run.level, run.moves, run.firstSeed + static_cast<uint64_t>(game));
-            if (write(home, &played, sizeof played) != sizeof played) _exit(1);
+            for (Player::Skill skill : {Player::Skill::Good, Player::Skill::Beginner}) {
+                Played played = PlayLevel(run.level, run.moves, run.firstSeed + static_cast<uint64_t>(game), skill);
+                if (write(home, &played, sizeof played) != sizeof played) _exit(1);
+            }
         }
         _exit(0);
     }

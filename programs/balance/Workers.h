@@ -14,7 +14,7 @@ struct LevelRun {
     GameFieldSaveData level;
     int moves = 0; // what the table gives
     uint64_t firstSeed = 1;
-    int games = 0;
+    int games = 0; // of each player
 
     std::vector<Played> played;
     double seconds = 0;

@@ -1,8 +1,9 @@
 // balance [--games N] [--jobs N] [--seed N] [--write] [level...]
 //
-// Plays the levels of the game many times and prints how hard they are with the moves that the table gives; all levels,
-// or those whose numbers are named. With --write the table gets the moves that make easy levels easy and hard levels
-// hard. To see a game that went wrong again, name its level and seed with --games 1.
+// Plays the levels of the game many times, as a good player and as a beginner, and prints how hard they are beside how
+// hard the plan wants them; all levels, or those whose numbers are named. With --write the table of moves, and the
+// levels themselves, get the moves with which the plan comes true. To see a game that went wrong again, name its level
+// and seed with --games 1.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -14,12 +15,14 @@
 #include "board/level/LevelsDataManager.h"
 #include "engine/fields/Xml.h"
 #include "engine/scenes/Content.h"
+#include "engine/storage/Files.h"
 
 namespace {
 
 using namespace game;
 
 constexpr const char* Table = "content/rules/movesData.xml";
+constexpr const char* Plan = "programs/balance/plan.txt";
 
 struct Options {
     int games = 50;
@@ -70,18 +73,25 @@ std::vector<LevelRun> LoadLevels(const Options& options, const MovesData& table)
 }
 
 MovesData ReadTable() {
-    std::ifstream file(Table);
-    return engine::ReadXml<MovesData>(std::string(std::istreambuf_iterator<char>(file), {}), Table,
-                                      MovesData::rootName);
+    return engine::ReadXml<MovesData>(engine::ReadTextFile(Table).value_or(""), Table, MovesData::rootName);
 }
 
-void Enter(MovesData& table, const LevelRun& run) {
-    Report report(run);
+void Enter(MovesData& table, const LevelRun& run, const Report& report) {
     auto entry = std::ranges::find(table.moves, run.name, &MoveData::levelId);
     if (entry == table.moves.end()) entry = table.moves.insert(entry, {.levelId = run.name});
     entry->movesCount = report.FairMoves();
     entry->hard = run.level.levelGoals.hard;
     entry->score = std::max(report.TypicalScore(), 1000);
+}
+
+// The level's own file repeats the moves for who tries it out in the editor.
+void WriteLevel(const LevelRun& run, int moves) {
+    std::string path = "content/" + LevelsDataManager::GetLevelPath(run.name) + ".xml";
+    std::string text = engine::ReadTextFile(path).value();
+    constexpr std::string_view Tag = "<movesCount>";
+    size_t start = text.find(Tag) + Tag.size();
+    text.replace(start, text.find('<', start) - start, std::to_string(moves));
+    std::ofstream(path) << text;
 }
 
 void WriteTable(const MovesData& table) {
@@ -97,15 +107,20 @@ void WriteTable(const MovesData& table) {
 int main(int count, char** words) {
     Options options = ReadOptions(count, words);
     MovesData table = ReadTable();
+    std::map<std::string, Wished> plan = ReadPlan(Plan);
     std::vector<LevelRun> runs = LoadLevels(options, table);
     bool sound = !runs.empty();
     Report::PrintHeader();
     PlayAll(runs, options.jobs, [&](LevelRun& run) {
-        Report report(run);
+        Report report(run, plan[run.name]);
         sound &= report.Print(options.write ? report.FairMoves() : run.moves);
     });
     if (options.write && sound) {
-        for (const LevelRun& run : runs) Enter(table, run);
+        for (const LevelRun& run : runs) {
+            Report report(run, plan[run.name]);
+            Enter(table, run, report);
+            WriteLevel(run, report.FairMoves());
+        }
         if (options.levels.empty())
             std::erase_if(table.moves, [&](const MoveData& entry) {
                 return std::ranges::find(runs, entry.levelId, &LevelRun::name) == runs.end();

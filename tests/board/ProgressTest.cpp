@@ -27,6 +27,18 @@ TEST(GoalRules, AGoalWithoutANumberWantsAllOfItsKind) {
         EXPECT_EQ(CountPieces(level, {kind, ItemColor::Red, 0}), count) << engine::EnumName(kind);
 }
 
+TEST(GoalRules, AGoalLooksLikeWhatLiesOnTheBoard) {
+    GameFieldSaveData level = DrawLevel({"...."});
+    auto cell = [&](int x) -> CellSaveData& { return level.lines[0].cells[x]; };
+    EXPECT_EQ(GoalPicture(level, IdolBig), IdolBig);
+    cell(0).idolHorizontal = 2;
+    cell(1).barrelOfHoney = true;
+    EXPECT_EQ(GoalPicture(level, IdolBig), IdolVertical);
+    EXPECT_EQ(GoalPicture(level, Jelly), BarrelOfHoney);
+    cell(2).jelly = true;
+    EXPECT_EQ(GoalPicture(level, Jelly), Jelly);
+}
+
 struct ProgressTest : testing::Test {
     LevelProgress progress;
 

@@ -64,7 +64,10 @@ TEST_F(ContentLevelsTest, TheMovesTableHasEveryLevel) {
     EXPECT_EQ(table.moves.size(), content.List("Levels/Main/").size());
     for (size_t i = 0; i < table.moves.size(); ++i) {
         EXPECT_EQ(table.moves[i].levelId, std::to_string(i + 1));
-        EXPECT_EQ(table.moves[i].hard != 0, Read(static_cast<int>(i) + 1).levelGoals.hard) << "level " << i + 1;
+        // The table decides. The level's file repeats it for who tries the level out in the editor.
+        LevelGoals level = Read(static_cast<int>(i) + 1).levelGoals;
+        EXPECT_EQ(table.moves[i].movesCount, level.movesCount) << "level " << i + 1;
+        EXPECT_EQ(table.moves[i].hard != 0, level.hard) << "level " << i + 1;
     }
 }
 

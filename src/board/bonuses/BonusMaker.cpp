@@ -15,7 +15,7 @@ void BonusMaker::MakeBonus(const CellList& cells, CellData& bonusCell, GameItem 
         ViewOf(*cell).Highlight(0);
         item.damageReceived = true;
         item.dieWithParticles = false;
-        if (CountForGoal(item, delay + tuning.chipFlyToPlaidGoalTime)) {
+        if (CountForGoal(item, delay)) {
             item.flyToGoal = true;
             ViewOf(item).CreateFlyToGoalEffect(bonusCell.position, delay);
         }
@@ -38,7 +38,9 @@ void BonusMaker::MakeBonus(const CellList& cells, CellData& bonusCell, GameItem 
 }
 
 bool BonusMaker::CountForGoal(const ItemData& item, float delay) {
-    bool counts = field.plaids.UpdatePlaidsData(item.itemColor, 1, delay);
+    const GameParameters& tuning = Tuning();
+    bool counts = field.plaids.UpdatePlaidsData(item.itemColor, 1, delay + tuning.chipFlyToPlaidGoalTime);
+    delay += counts ? tuning.chipFlyToPlaidGoalTime : tuning.chipFlyToGoalTime;
     if (Level().progress.ContainsGoal(item.gameItem, item.itemColor)) {
         Level().progress.UpdateGoal(item.gameItem, item.itemColor, 1, delay);
         counts = true;

@@ -63,7 +63,8 @@ void Obstacles::HitColumn(ItemData& column, float delay) {
         --column.lives;
         bool flies = column.lives == 0 && Level().progress.ContainsGoal(Column, column.itemColor);
         column.flyToGoal = flies;
-        if (flies) Level().progress.UpdateGoal(Column, column.itemColor, 1, Tuning().chipFlyToGoalTime + 0.4f);
+        constexpr float SinkTime = 0.7f; // of the vase, once nothing carries it any more
+        if (flies) Level().progress.UpdateGoal(Column, column.itemColor, 1, Tuning().chipFlyToGoalTime + SinkTime);
         ViewOf<ColumnView>(column).UpdateView();
         After(GetRemoveItemDataDelay(Column), [this, &column, flies] { DropColumn(column, flies); });
     });

@@ -47,7 +47,7 @@ void GoalsList::SetupGoals(const GameFieldSaveData& level) {
 void GoalsList::CopyGoals(const LevelProgress& progress) {
     ClearGoals();
     for (const GoalProgress& goal : progress.Goals()) {
-        GoalsListItem* item = Make(itemPrefab, goal.goal, goal.currentCountLeft, hiddenOnStart);
+        GoalsListItem* item = Make(itemPrefab, goal, hiddenOnStart);
         // There are no coins yet to count when the level opens.
         if (item) item->SetCountShown(showCount && (hiddenOnStart || !goal.IsCoins()));
     }
@@ -65,12 +65,13 @@ void GoalsList::ClearGoals() {
     items.clear();
 }
 
-GoalsListItem* GoalsList::Make(const engine::Template& from, const Goal& goal, int count, bool hidden) {
+GoalsListItem* GoalsList::Make(const engine::Template& from, const GoalProgress& goal, bool hidden) {
     engine::Object* made = from.Make(GetWorld(), goalsContent.Get());
     auto* item = made ? made->Get<GoalsListItem>() : nullptr;
     items.emplace_back(item);
     if (!item) return nullptr;
-    item->FillData(goal, GameConfiguration::GetSprite(goal.gameItem, goal.itemColor), count, hidden);
+    item->FillData(goal.goal, GameConfiguration::GetSprite(goal.picture, goal.goal.itemColor), goal.currentCountLeft,
+                   hidden);
     item->Owner().SetLocalScale(goalsScale);
     return item;
 }
@@ -88,7 +89,7 @@ bool GoalsList::GetGoalPosition(GameItem gameItem, ItemColor itemColor, engine::
 
 void GoalsList::ShowCoin() {
     ClearGoals();
-    Make(coinsItemPrefab, {GameItem::Coin, ItemColor::None}, 0, false);
+    Make(coinsItemPrefab, {.goal = {GameItem::Coin, ItemColor::None}, .picture = GameItem::Coin}, false);
 }
 
 void GoalsList::AnimateCoins(int amount) {

@@ -43,7 +43,7 @@ public:
     }
 
 private:
-    GoalsListItem* Make(const engine::Template& from, const Goal& goal, int count, bool hidden);
+    GoalsListItem* Make(const engine::Template& from, const GoalProgress& goal, bool hidden);
     void ShowMoves(const LevelProgress& progress);
 
     engine::Ref<engine::Animator> movesTextAnimator;

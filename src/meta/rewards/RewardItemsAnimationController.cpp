@@ -14,7 +14,7 @@ static constexpr float iconDelay = 0.1f;  // from one icon of a reward to the ne
 
 // --- one after the other
 
-void RewardItemsAnimationController::ShowReward(float delay, engine::Object* at) {
+void RewardItemsAnimationController::ShowReward(float delay, std::optional<engine::Vec2> at) {
     wonAt = at;
     Continue(delay);
 }

@@ -10,7 +10,7 @@ namespace game {
 // last level collected for events. It belongs to the screens of a scene and is there as soon as it is asked for:
 //
 //     PendingRewards::Instance().AddReward(reward);                              // when the reply comes
-//     RewardItemsAnimationController::Instance().ShowReward(0.5f, &takeButton);  // now the player sees it
+//     RewardItemsAnimationController::Instance().ShowReward(0.5f, takeButton.Center());  // now the player sees it
 //
 // `RewardsAnimationCompletedEvent` tells when the last one has taken off.
 class RewardItemsAnimationController : public engine::Component {
@@ -20,7 +20,7 @@ public:
     }
 
     // They start where they were won; by default in the middle of the screen.
-    void ShowReward(float delay, engine::Object* wonAt = nullptr);
+    void ShowReward(float delay, std::optional<engine::Vec2> wonAt = {});
     void MetaRewardShow() { ShowReward(0.25f); }
     // What one step of an event paid, which otherwise waits for its button.
     void ShowEventRewards(std::string_view eventId, int eventRewardIndex);
@@ -46,11 +46,11 @@ private:
     EventEntityAnimated* MakeEntity(const std::string& id);
     void ShowX2(EventEntityAnimated& doubled);
 
-    engine::Vec2 Center() const { return wonAt ? wonAt->Center() : Owner().Center(); }
+    engine::Vec2 Center() const { return wonAt.value_or(Owner().Center()); }
     // Above all screens, so that none hides them and none takes them away when it closes.
     engine::Object& Sky();
 
-    engine::Ref<engine::Object> wonAt;
+    std::optional<engine::Vec2> wonAt;
     engine::Ref<engine::Object> sky;
 };
 

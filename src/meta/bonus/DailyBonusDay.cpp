@@ -1,0 +1,41 @@
+#include "meta/bonus/DailyBonusDay.h"
+
+#include "foundation/localization/LocalizationService.h"
+#include "meta/rewards/ChestRewardItem.h"
+
+namespace game {
+
+static const engine::Register<DailyBonusDay> known;
+
+static void Show(const engine::Ref<engine::Object>& object, bool shown) {
+    if (object) object->SetActive(shown);
+}
+
+void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& content, State to) {
+    constexpr float PaleAlpha = 0.5f;
+    day = number;
+    state = to;
+    for (size_t i = 0; i < icons.size(); ++i) {
+        bool exists = i < content.size();
+        icons[i]->sprite = exists ? ChestRewardItem::PictureOf({content[i].type, content[i].amount}) : engine::Sprite();
+        icons[i]->visible = exists;
+        icons[i]->color.a = state.taken ? PaleAlpha : 1;
+    }
+    for (size_t i = 0; i < amounts.size(); ++i)
+        amounts[i]->text = i < content.size() && !state.taken ? "x" + std::to_string(content[i].amount) : "";
+    bool comes = state.active && !state.availableForTake;
+    Show(active, comes);
+    Show(timer, comes);
+    Show(ready, state.availableForTake);
+    Show(availableForTake, state.availableForTake);
+    Show(taken, state.taken);
+    Show(checkMark, state.taken);
+    Localize();
+}
+
+void DailyBonusDay::Localize() {
+    dayText->text = game::Localize("Day") + " " + std::to_string(day);
+    LocalizationService::Instance().SetFont(*dayText);
+}
+
+} // namespace game
