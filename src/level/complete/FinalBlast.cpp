@@ -129,6 +129,7 @@ void FinalBlast::End() {
     running = false;
     GameParameters::Instance().timeScale = 1;
     tapToContinueText->SetActive(false);
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->EndFinalBlastEffect();
     ended();
 }
 

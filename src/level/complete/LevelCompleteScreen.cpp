@@ -5,9 +5,11 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
-#include "foundation/tweens/TweenUtil.h"
+#include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
 #include "level/flow/LeaveForMap.h"
+#include "level/race/RacerFace.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -139,22 +141,19 @@ void LevelCompleteScreen::ShowCupResults() {
 void LevelCompleteScreen::ShowCup() {
     race->HideRing();
     SoundSheduler::Play("fortune_wheel_start_spin_magic_snd");
-    engine::Object& picture = cup->Owner();
-    picture.SetParent(&Owner());
-    // Where the gap will be once it is open.
-    fakeCupItem->OpenGap(1);
-    Animate(cup->AnimationDuration(), [this, start = picture.Position(), size = picture.LocalScale()](float t) {
-        constexpr float Jump = 1.2f, SmallSize = 0.42f;
-        engine::Object& picture = cup->Owner();
+    constexpr float Duration = 1;
+    cup->SetParent(&Owner());
+    auto fly = [this, start = cup->Position(), size = cup->LocalScale()](float t) {
+        constexpr float Height = 1.2f, SmallSize = 0.42f;
+        fakeCupItem->OpenGap(t);
         engine::Vec2 way = Lerp(start, fakeCupItem->IconPosition(), t);
-        picture.SetPosition(way + engine::Vec2{0, Jump * 4 * t * (1 - t)});
-        picture.SetLocalScale(Lerp(size, size * SmallSize, t));
-    })
-        .By(engine::Ease::QuadInOut)
-        .Then([this] {
-            cup->Owner().SetActive(false);
-            fakeCupItem->FillGap();
-        });
+        cup->SetPosition(way + engine::Vec2{0, Height * 4 * t * (1 - t)});
+        cup->SetLocalScale(Lerp(size, size * SmallSize, t));
+    };
+    Animate(Duration, fly).By(engine::Ease::QuadInOut).Then([this] {
+        cup->SetActive(false);
+        fakeCupItem->FillGap();
+    });
 }
 
 void LevelCompleteScreen::ShowWinText() {
@@ -194,8 +193,11 @@ void LevelCompleteScreen::AnimateCount() {
     const RewardElement* gold = PendingRewards::Instance().GetGoldReward();
     if (!gold) return;
     const RewardElement landed = *gold;
+    constexpr float EffectTime = 0.8f;
     FlightTarget::TellLanded("Gold", landed.rewardAmount, landed.rewardId);
-    TweenUtil::ScaleTween(*coinTargetRect, 1, 0);
+    if (auto* animator = coinTargetRect->Get<engine::Animator>()) animator->SetTrigger("Pick");
+    if (engine::Object* effect = Look().rewardFlyDoneEffect.Make(GetWorld(), coinTargetRect.Get()))
+        effect->Destroy(EffectTime);
 }
 
 void LevelCompleteScreen::LoadMeta() { LeaveForMap(); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scenes/Templates.h"
 #include "foundation/screens/ScreenBase.h"
 #include "items/flights/FlyController.h"
 #include "level/complete/LevelCompleteScreenRewardItem.h"
@@ -52,7 +53,7 @@ private:
     engine::Ref<engine::Object> itemsLayout;
     engine::Ref<engine::Object> eventCards;
     engine::Ref<LevelRace> race;
-    engine::Ref<FlyController> cup;
+    engine::Ref<engine::Object> cup;
     engine::Ref<engine::Object> winText; // the star, the goose and "Victory!"
     engine::Ref<FlyController> coinFly;
     engine::Ref<engine::Object> coinTargetRect;

@@ -25,8 +25,8 @@ void LevelCompleteScreenRewardItem::ShowAsGap() {
 }
 
 void LevelCompleteScreenRewardItem::OpenGap(float part) {
-    constexpr float Width = 144;
-    Get<engine::LayoutElement>()->preferredWidth = Width * part;
+    constexpr engine::Vec2 Size{144, 132};
+    Owner().SetSize({Size.x * part, Size.y});
 }
 
 void LevelCompleteScreenRewardItem::FillGap() {

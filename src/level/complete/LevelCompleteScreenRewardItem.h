@@ -3,7 +3,6 @@
 #include "engine/text/Text.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/layout/LayoutElement.h"
 
 namespace game {
 

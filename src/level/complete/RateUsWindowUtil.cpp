@@ -21,10 +21,10 @@ void RateUsWindowUtil::ShowWindow(std::function<void()> declineCallback, std::fu
     engine::Log("appName", AppName);
     engine::Log("appIdentifier", AppIdentifier);
     const std::string name = AppName;
-    engine::AlertText text{.title = "Rate " + name + "!",
-                           .message = "If you enjoy using " + name +
-                                      ", please take a moment to rate it.Thanks for your support!",
-                           .buttons = {"Remind me later", "Rate"}};
+    engine::AlertText text{
+        .title = "Rate " + name + "!",
+        .message = "If you enjoy using " + name + ", please take a moment to rate it.Thanks for your support!",
+        .buttons = {"Remind me later", "Rate"}};
     engine::World& world = engine::World::Current();
     auto answer = [&world, decline = std::move(declineCallback), rate = std::move(rateCallBack)](int button) {
         engine::Log("dialog: ", button == Rate ? "Rate" : "Remind me later", " button was clicked");

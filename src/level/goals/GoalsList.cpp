@@ -56,7 +56,7 @@ void GoalsList::CopyGoals(const LevelProgress& progress) {
 void GoalsList::CopyMissing(const LevelProgress& progress) {
     ClearGoals();
     for (const GoalProgress& goal : progress.Goals())
-        if (goal.IsWanted()) Make(itemPrefab, goal.goal, goal.currentCountLeft, hiddenOnStart);
+        if (goal.IsWanted()) Make(itemPrefab, goal, hiddenOnStart);
 }
 
 void GoalsList::ClearGoals() {

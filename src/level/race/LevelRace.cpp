@@ -29,6 +29,7 @@ void LevelRace::Show(float score, float target) {
     float part = target > 0 ? engine::Clamp01(score / target) : 1;
     progressBar->fillAmount = fillLength * part;
     progressBarContainer->SetLocalRotation(engine::Lerp(tipStart, tipEnd, part));
+    for (const auto& face : progressBarContainer->Children()) face->SetRotation(0);
     scoreTextField->text = TextUtils::ScoreConverter(static_cast<int>(score));
 }
 
