@@ -112,7 +112,11 @@ static const Command visit("visit", "NUMBER...: makes some moves in each level a
                                for (const std::string& number : words) {
                                    Start(driver, number);
                                    Settle(driver);
-                                   for (int i = 0; i < Moves && !IsDecided(); ++i) PlayMove(driver);
+                                   for (int i = 0; i < Moves; ++i) {
+                                       Settle(driver); // the last move may decide it only now
+                                       if (IsDecided()) break;
+                                       PlayMove(driver);
+                                   }
                                    driver.Wait(0.6f);
                                    driver.Game().SavePicture("level_" + number + ".png");
                                }

@@ -6,6 +6,7 @@
 #include "engine/graphics/Graphics.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/storage/Files.h"
+#include "foundation/BuildConfiguration.h"
 
 namespace {
 
@@ -31,6 +32,7 @@ int main(int count, char** words) {
     try {
         engine::Program program("Mirefold", engine::Program::Unseen);
         program.GetWorld().Get<engine::Graphics>().drawsFrames = false;
+        program.GetWorld().Get<game::BuildConfiguration>().buildMode = game::BuildMode::DEVELOPER; // as developers see it
         drive::Driver driver(program);
         for (const auto& file : scripts) {
             auto script = engine::ReadTextFile(file);

@@ -34,6 +34,7 @@ public:
 
     explicit FarServer(Books& books) : books(books) {
         server.Post("/.*", [this](const httplib::Request& asked, httplib::Response& reply) { Take(asked, reply); });
+        server.set_tcp_nodelay(true);
         server.set_keep_alive_max_count(1); // else closing would wait for lines that are open
         port = server.bind_to_any_port("127.0.0.1");
         line = std::thread([this] { server.listen_after_bind(); });
@@ -82,7 +83,9 @@ private:
         jobs.push_back(&job);
         changed.wait(lock, [&] { return job.done || closing; });
         std::erase(jobs, &job);
-        if (job.done && !job.hangUp) return reply.set_content(job.answer, "application/json");
+        if (job.done && !job.hangUp)
+            return reply.set_content(job.answer,
+                                     "application/octet-stream") /* as JSON it would be compressed at length */;
         reply.set_content_provider(100, "application/json", [](size_t, size_t, httplib::DataSink&) { return false; });
     }
 

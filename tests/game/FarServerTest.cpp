@@ -56,6 +56,7 @@ public:
         auto& build = world.Get<BuildConfiguration>();
         build.platformMode = platform;
         build.serverMode = ServerMode::Local;
+        build.buildMode = BuildMode::DEVELOPER; // a new player begins on the map
         auto& machine = world.Get<engine::Platform>();
         machine.preferences->SetInt("TermsWasAccept", 1);
         if (!storedPlayer.empty()) machine.preferences->SetText("UserDataJSON", storedPlayer);
@@ -71,9 +72,11 @@ public:
         double end = world.clock.now + seconds;
         while (!condition() && world.clock.now < end) {
             if (server) server->Work();
-            bool networkWorks = line->IsBusy() && !(server && server->mood == Mood::Silent);
-            if (networkWorks) std::this_thread::yield();
-            world.Step(networkWorks ? 0 : 0.1f);
+            if (line->IsBusy() && !(server && server->mood == Mood::Silent)) {
+                line->Pump(0);
+                continue;
+            }
+            world.Step(0.1f);
             auto& window = InfoWindow::Instance();
             if (!window.IsShow()) continue;
             ++messages;

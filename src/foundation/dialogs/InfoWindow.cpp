@@ -1,5 +1,6 @@
 #include "foundation/dialogs/InfoWindow.h"
 
+#include "engine/platform/Log.h"
 #include "foundation/localization/LocalizationService.h"
 
 namespace game {
@@ -18,6 +19,7 @@ void InfoWindow::Start() {
 
 void InfoWindow::Show(const std::string& header, const std::string& message, const std::string& buttonText,
                       Action action) {
+    if (!content) return engine::Log(header, ": ", message); // a world without an interface
     okAction = std::move(action);
     closeButton->Owner().SetActive(!okAction);
     SetText(*headerText, header);

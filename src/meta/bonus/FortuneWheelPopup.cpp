@@ -46,6 +46,7 @@ void FortuneWheelPopup::Hide() {
     SoundSheduler::Play("fortune_wheel_disappear_snd");
     ScreenBase::Hide();
     CancelInvokes();
+    if (showReward) FlyRewards();
     wheel->StopMusic();
     wings->Hide();
 }
@@ -106,6 +107,7 @@ void FortuneWheelPopup::Rolled(int index, int spinsBefore) {
 
 void FortuneWheelPopup::ShowTakedReward() {
     constexpr float LookTime = 1.1f, Scale = 2.2f;
+    if (!IsShow()) return FlyRewards(); // something else took its place meanwhile
     RewardData reward = FirstReward(rewardIndex);
     auto look = RewardsResources::Instance().GetRewardTemplate(reward.reward);
     chestRewardItem = ChestRewardItem::Make(look, *rewardPlace, reward, {Scale, Scale});
@@ -124,8 +126,12 @@ void FortuneWheelPopup::HideTakedReward() {
         chestRewardItem->Hide(0, "m3_item_fly_out_0{0}_snd");
         chestRewardItem->Owner().Destroy(2);
     }
-    RewardItemsAnimationController::Instance().ShowReward(0, rewardPlace->Center());
+    FlyRewards();
     Invoke<&FortuneWheelPopup::ActivateStartButton>(Rest);
+}
+
+void FortuneWheelPopup::FlyRewards() {
+    RewardItemsAnimationController::Instance().ShowReward(0, rewardPlace->Center());
 }
 
 void FortuneWheelPopup::ActivateStartButton() {

@@ -47,8 +47,8 @@ private:
 
     void ShowTakedReward();
     void HideTakedReward();
+    void FlyRewards();
     void ActivateStartButton();
-    void ShowButtons();
     void FadeRewardBackground();
 
     engine::Ref<FortuneWheelWheel> wheel;

@@ -10,6 +10,8 @@
 #include "meta/flow/MapGuests.h"
 #include "meta/flow/MetaStates.h"
 #include "meta/map/MetaGameController.h"
+#include "meta/rewards/RewardItemsAnimationController.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "server/loading/SceneLoaderCanvas.h"
 
@@ -19,9 +21,17 @@ static const engine::Register<MetaController> known;
 
 static const std::string metaMusic = "meta_game_loop";
 
+// What was bought flies over the map, whatever the shop was opened from.
+static void ShowRewardsOnMap() {
+    Screens::Instance().CloseAll();
+    Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
+    RewardItemsAnimationController::Instance().ShowReward(0);
+}
+
 void MetaController::Awake() {
     SceneController::Awake();
     MapPort::Instance().exists = [] { return Instance() != nullptr; };
+    PlayerDataPorts::Instance().showRewardsOnMap = ShowRewardsOnMap;
 }
 
 void MetaController::Start() {

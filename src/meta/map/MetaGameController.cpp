@@ -9,6 +9,7 @@
 #include "playerdata/requests/Ask.h"
 #include "server/loading/LoadingPort.h"
 #include "server/loading/SceneLoaderCanvas.h"
+#include "server/startup/Launcher.h"
 
 namespace game {
 
@@ -85,9 +86,10 @@ void MetaGameController::ComeBack() {
 
 bool MetaGameController::IsReady() const { return requestsCompleted && background->IsLoaded(); }
 
-// Nothing is played behind the curtain.
+// Nothing is played behind the curtain or the first screen.
 void MetaGameController::Update() {
-    if (playing || !IsReady() || SceneLoaderCanvas::Instance().IsClosed()) return;
+    bool covered = SceneLoaderCanvas::Instance().IsClosed() || Launcher::LaunchScreenIsActive();
+    if (playing || !IsReady() || covered) return;
     playing = true;
     background->Play();
     tree->Play();

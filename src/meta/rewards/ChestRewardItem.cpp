@@ -99,8 +99,16 @@ void ChestRewardItem::Begin(Moving way) {
     if (!soundName.empty()) PlayAnySound(soundName, Sounds);
 }
 
+// Each starts when it has landed, so no two move alike.
+void ChestRewardItem::Bob() {
+    constexpr float Height = 0.05f, Speed = 2.2f;
+    if (!placeholder) return;
+    timer += GetWorld().clock.delta;
+    Owner().SetPosition(placeholder->Position() + engine::Vec2{0, Height * std::sin(timer * Speed)});
+}
+
 void ChestRewardItem::Update() {
-    if (moving == Moving::No) return;
+    if (moving == Moving::No) return Bob();
     const GameConfiguration& look = Look();
     timer += GetWorld().clock.delta;
     float t = timer / look.chestRewardAnimationTime;
@@ -117,7 +125,9 @@ void ChestRewardItem::Update() {
     }
     Owner().SetLocalScale(forceScale * scale);
     if (t < 1) return;
+    if (moving == Moving::Out) placeholder = nullptr;
     moving = Moving::No;
+    timer = 0;
     if (particles) particles->Stop();
 }
 

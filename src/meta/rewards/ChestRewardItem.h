@@ -49,6 +49,7 @@ private:
     void StartShow();
     void StartHide();
     void Begin(Moving way);
+    void Bob();
     void SetAlpha(float alpha);
 
     engine::Ref<engine::Text> text;

@@ -52,9 +52,9 @@ Routine AssetBundlesLoader::FetchTemplate(std::string address, std::function<voi
 
 // --- places on the map
 
-const AssetBundlesLoader::UserLocationCache* AssetBundlesLoader::Location(int location) const {
+const Object* AssetBundlesLoader::Location(int location) const {
     auto found = userLocationsCache.find(location);
-    return found == userLocationsCache.end() ? nullptr : &found->second;
+    return found == userLocationsCache.end() ? nullptr : found->second.Get();
 }
 
 void AssetBundlesLoader::LoadLocation(int location, std::function<void()> loaded, Progress progress) {
@@ -63,14 +63,11 @@ void AssetBundlesLoader::LoadLocation(int location, std::function<void()> loaded
 }
 
 Routine AssetBundlesLoader::FetchLocation(int location, std::function<void()> loaded, Progress progress) {
-    std::string number = std::to_string(location);
-    std::string folder = "Assets/LocationsData/Location" + number;
-    UserLocationCache place;
-    auto takeBack = [&](const Object* found) { place.levelBack = found; };
-    co_await FetchTemplate(folder + "/m3back", takeBack, progress);
-    auto takeBackground = [&](const Object* found) { place.background = found; };
-    co_await FetchTemplate(folder + "/Background" + number, takeBackground, progress);
-    if (place.background) userLocationsCache[location] = place;
+    auto keep = [&](const Object* land) {
+        if (land) userLocationsCache[location] = land;
+    };
+    std::string address = "map/Land" + std::to_string(location);
+    co_await FetchTemplate(address, keep, progress);
     if (loaded) loaded();
 }
 

@@ -14,19 +14,13 @@ public:
     // Once a frame: the whole size in bytes, 0 for what lies on the device, and how much of it is here, 0 to 1.
     using Progress = std::function<void(uint64_t contentLength, float progress)>;
 
-    // The art of one place on the map.
-    struct UserLocationCache {
-        engine::Ref<const engine::Object> background; // behind the map; a template
-        engine::Ref<const engine::Object> levelBack;  // behind the board; none where the place has no own
-    };
-
     AssetBundlesLoader();
     static AssetBundlesLoader& Instance() { return engine::World::Current().Get<AssetBundlesLoader>(); }
 
-    // Kept as long as the game runs. `loaded` is called in any case, at once where the place is here; where it couldn't
-    // be had, `Location` stays null.
+    // The land of one place on the map, kept as long as the game runs. `loaded` is called in any case, at once where
+    // the place is here; where it couldn't be had, `Location` stays null.
     void LoadLocation(int location, std::function<void()> loaded, Progress progress = {});
-    const UserLocationCache* Location(int location) const;
+    const engine::Object* Location(int location) const;
 
     // Null where there is none, or where it can't be had.
     void LoadTemplate(const std::string& address, std::function<void(const engine::Object*)> loaded,
@@ -48,7 +42,7 @@ private:
     engine::Routine FetchScene(std::string name, std::function<void(bool)> loaded, Progress progress);
     engine::Routine Fetch(std::string file, Progress progress, bool& here);
 
-    std::map<int, UserLocationCache> userLocationsCache;
+    std::map<int, engine::Ref<const engine::Object>> userLocationsCache;
 };
 
 } // namespace game

@@ -26,8 +26,6 @@ struct LoadingPort : engine::Service {
     // --- map
     // Whether it knows all that it shows; the curtain stays closed until then.
     std::function<bool()> mapIsReady = [] { return true; };
-    // The player has come to it from the start of the game; from the curtain it begins by itself.
-    std::function<void()> enterMap = [] {};
 
     // --- shop
     // The offers that wait to be shown.

@@ -187,13 +187,10 @@ void Launcher::StartFirstLevel() {
 void Launcher::Unload() {
     launcherCanvas->SetBool("Show", false);
     isShown = false;
-    Invoke<&Launcher::EnterMap>(1);
+    Invoke<&Launcher::UnloadScene>(1);
 }
 
-void Launcher::EnterMap() {
-    GetWorld().UnloadScene(*Owner().Scene());
-    LoadingPort::Instance().enterMap();
-}
+void Launcher::UnloadScene() { GetWorld().UnloadScene(*Owner().Scene()); }
 
 // --- signing in
 

@@ -15,7 +15,7 @@ namespace game {
 class Launcher : public SceneController<Launcher> {
 public:
     // The map waits with everything that wants the player's attention until this screen is gone.
-    bool LaunchScreenIsActive() const { return isShown; }
+    static bool LaunchScreenIsActive() { return Instance() && Instance()->isShown; }
 
     // --- buttons
     void Play();
@@ -54,7 +54,7 @@ private:
     bool StartsInFirstLevel() const;
     void StartFirstLevel();
     void Unload();
-    void EnterMap();
+    void UnloadScene();
 
     engine::Ref<LoadingSlider> slider;
     engine::Ref<engine::Object> playButton;

@@ -25,7 +25,7 @@ struct FortuneWheelsRewardPack {
     }
 };
 
-// The sectors of the fortune wheel, clockwise from the top ("fortuneWheelRewardsData").
+// The sectors of the fortune wheel, counter-clockwise from the top ("fortuneWheelRewardsData").
 struct FortuneWheelsRewardsData {
     static constexpr const char* rootName = "WheelRewards";
     std::vector<FortuneWheelsRewardPack> packs;
