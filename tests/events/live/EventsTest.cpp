@@ -181,7 +181,7 @@ TEST_F(EventButtons, TheBarGrowsOverEveryStepAndGivesEachReward) {
         EventRewardsData{"AirMail", {{0, {{RewardType::Gold, 50}}}, {1, {{RewardType::StartBonuses2, 1}}}}});
     Make("events/MapButtons", &panel);
     ASSERT_TRUE(Button("AirMail"));
-    auto text = [&] { return Button("AirMail")->Owner().FindBelow("Label")->Get<engine::Text>()->text; };
+    auto text = [&] { return Button("AirMail")->Owner().FindBelow("Amount")->Get<engine::Text>()->text; };
     Run(0.1f);
     EXPECT_EQ(text(), "1/3");
     FlightTarget::TellLanded("AirMail", 8, 0);
