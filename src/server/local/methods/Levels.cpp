@@ -1,6 +1,5 @@
 #include <utility>
 
-#include "foundation/BuildConfiguration.h"
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/MetaDataUtils.h"
@@ -47,12 +46,6 @@ static int CoinsForLevel(const RequestCall& call) {
     return hard ? 2 * usual : usual;
 }
 
-// Only developers may count wins in a row before they are open.
-static bool CountsBelowItsLevel(const Request& request) {
-    return BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER &&
-           request.Bool("stack_bonus_override_by_cheat");
-}
-
 static void CountWinInARow(UserData& player, bool evenBelowItsLevel) {
     UserBoosters& boosters = *player.boosters;
     bool counts = UserDataUtil::StackBonusesAvailable(player, evenBelowItsLevel);
@@ -80,7 +73,7 @@ APILevelCompleteMessage LevelComplete(RequestCall& call) {
     int coins = CoinsForLevel(call);
     GiveGold(player, coins);
     reply.rewards = {{RewardType::Gold, coins}};
-    CountWinInARow(player, CountsBelowItsLevel(call.request));
+    CountWinInARow(player, call.forDevelopers && call.request.Bool("stack_bonus_override_by_cheat"));
     GoToNextLevel(player);
     UserDataUtil::OnLevelWin(*player.userMetaGameData);
 
