@@ -222,6 +222,7 @@ void GameController::Quieten() {
 void GameController::LevelComplete() {
     if (!progress.Win()) return;
     Quieten();
+    StopGameMusic(); // the jingle is next
     if (LevelHandover::Instance().editorPlayMode)
         return Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     // Whatever the player was looking at: the question whether to leave comes too late now.
