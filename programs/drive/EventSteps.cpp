@@ -4,6 +4,7 @@
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 // Live events at any moment of their lives.
 namespace drive {
@@ -23,8 +24,9 @@ static void Change(Driver& driver, std::string_view request, Request::Fields fie
 }
 
 static const Command event(
-    "event", "ID: starts it and opens its popup; the only one that runs", 1, [](Driver& driver, const Words& words) {
-        Change(driver, APIPaths::CHEAT_RESET_EVENTS, {});
+    "event", "ID [too]: starts it, alone or beside the others, and opens its popup", 1,
+    [](Driver& driver, const Words& words) {
+        if (words.size() == 1) Change(driver, APIPaths::CHEAT_RESET_EVENTS, {});
         Change(driver, APIPaths::CHEAT_START_EVENT, {{"eventId", words[0]}, {"duration", 2050.0}});
         Screens::Instance().CloseAll();
         Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
@@ -33,10 +35,13 @@ static const Command event(
         driver.Wait(1.2f);
     });
 
-static const Command points("points", "ID AMOUNT: collected for it", 2, [](Driver& driver, const Words& words) {
-    Change(driver, APIPaths::CHEAT_ADD_EVENT_AMOUNT,
-           {{"eventId", words[0]}, {"amount", static_cast<int>(Number(words[1]))}});
-});
+static const Command points(
+    "points", "ID AMOUNT: collected for it in a level; they fly when the map opens next", 2,
+    [](Driver& driver, const Words& words) {
+        const int amount = static_cast<int>(Number(words[1]));
+        Change(driver, APIPaths::CHEAT_ADD_EVENT_AMOUNT, {{"eventId", words[0]}, {"amount", amount}});
+        PendingRewards::Instance().AddEventEntities({{words[0], amount}});
+    });
 
 static const Command place("place", "ID PLACE MOST: among rivals with up to so many points", 3,
                            [](Driver& driver, const Words& words) {

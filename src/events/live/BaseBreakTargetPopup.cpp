@@ -98,6 +98,8 @@ void BaseBreakTargetButton::OnEnable() {
     takeHighlight->SetActive(!isTaken && missing <= 0);
     rewardsHintText->text =
         missing > 0 ? MissingText(hintKey, countKey, missing) : Localize("ShootingRangeRewardsReadyHint");
+    CancelInvoke<&BaseBreakTargetButton::Introduce>();
+    if (next->IsActive() && missing > 0) Invoke<&BaseBreakTargetButton::Introduce>(1);
 }
 
 void BaseBreakTargetButton::ShowChest(int chestId) {
@@ -105,6 +107,10 @@ void BaseBreakTargetButton::ShowChest(int chestId) {
     closed->sprite = engine::Sprites().Find(name);
     takenBack->sprite = engine::Sprites().Find(name + "_back");
     takenFront->sprite = engine::Sprites().Find(name + "_front");
+}
+
+void BaseBreakTargetButton::Introduce() {
+    if (IsLive()) ShowChestRewards();
 }
 
 void BaseBreakTargetButton::ShowChestRewards() {

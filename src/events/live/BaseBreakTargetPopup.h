@@ -72,6 +72,7 @@ public:
     }
 
 private:
+    void Introduce(); // what comes next says so by itself
     void ShowChest(int chestId);
 
     int rewardIndex = 0; // which of the event's rewards

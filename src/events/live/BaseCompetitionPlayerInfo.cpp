@@ -8,10 +8,11 @@ namespace game {
 
 static const engine::Register<BaseCompetitionPlayerInfo> known;
 
-void BaseCompetitionPlayerInfo::Init(const Participant& participant, const EventData& config, int index) {
+void BaseCompetitionPlayerInfo::Init(const Participant& participant, const EventData& config, int index, bool canWin) {
     self = participant.self;
     player->Show(participant);
-    ShowChest(config, participant.place);
+    selfChestContainer->DestroyChildrenNow();
+    if (self && canWin) ShowChest(config, participant.place);
     const int progress = std::min(participant.row.counter, config.targetAmount);
     currentProgressText->text = std::to_string(progress);
     currentProgressText->Owner().Parent()->SetActive(progress > 0);
@@ -22,8 +23,7 @@ void BaseCompetitionPlayerInfo::Init(const Participant& participant, const Event
 
 void BaseCompetitionPlayerInfo::ShowChest(const EventData& config, int place) {
     constexpr float HintScale = 1.2f;
-    selfChestContainer->DestroyChildrenNow();
-    if (!self || place > std::ssize(config.eventRewards)) return;
+    if (place > std::ssize(config.eventRewards)) return;
     const EventRewards& prize = config.eventRewards[place - 1];
     const int number = prize.chestId == -1 ? 1 : prize.chestId;
     auto* chest = RewardChest::Make(*selfChestContainer, "Chest" + std::to_string(number), prize.rewards);

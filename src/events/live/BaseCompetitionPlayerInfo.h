@@ -11,7 +11,8 @@ namespace game {
 // the medal of the present place and, in the player's own lane, the chest that goes with it.
 class BaseCompetitionPlayerInfo : public engine::Component {
 public:
-    void Init(const Participant& participant, const EventData& config, int index);
+    // Who can't win any more has no chest.
+    void Init(const Participant& participant, const EventData& config, int index, bool canWin);
 
     bool Self() const { return self; }
     engine::Vec2 ChestPosition() const { return selfChestContainer->Center(); }

@@ -57,12 +57,13 @@ size_t BaseCompetitionLeaderboard::Places() const { return Owner().GetAllBelow<B
 void BaseCompetitionLeaderboard::Show(const std::vector<Participant>& participants, const EventData& config) {
     auto* popup = Owner().GetInParents<BaseCompetitionPopup>();
     const auto lanes = Owner().GetAllBelow<BaseCompetitionPlayerInfo>();
+    const bool canWin = RaceStateOf(*popup->Record(), config, popup->IsOver()) != RaceState::Lost;
     for (size_t i = 0; i < lanes.size(); ++i) {
         const Participant& player = participants[i];
         // Who hasn't arrived has no prize, however far ahead.
         const int noPrize = static_cast<int>(config.eventRewards.size()) + 1;
         if (player.self) popup->selfPlace = player.row.counter < config.targetAmount ? noPrize : player.place;
-        lanes[i]->Init(player, config, static_cast<int>(i));
+        lanes[i]->Init(player, config, static_cast<int>(i), canWin);
     }
     popup->UpdatePlayAndTakeButtons();
 }

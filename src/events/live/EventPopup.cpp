@@ -50,7 +50,7 @@ void EventPopup::Draw() {
 }
 
 void EventPopup::Update() {
-    if (IsShow() && !shownAsOver && IsOver()) Draw();
+    if (IsShow() && shownAsOver != IsOver()) Draw();
 }
 
 // --- joining
@@ -86,7 +86,7 @@ void ActivateEventButton::OnClick() {
     if (!popup->Config()) return engine::LogError("Event ", popup->EventId(), " doesn't exist");
     const UserEventData* record = popup->Record();
     if (!record) return engine::LogError("User event ", popup->EventId(), " doesn't exist");
-    if (record->state == EventState::Available) return popup->ActivateEvent();
+    if (record->state == EventState::Available && !popup->IsOver()) return popup->ActivateEvent();
     Screens::Instance().ClosePopup();
     if (auto* play = GetWorld().Find<ShowPlayMetaScreenButton>()) play->OnClick();
 }

@@ -1,5 +1,6 @@
 #include "events/live/BaseBreakTargetPopup.h"
 #include "events/live/BaseCompetitionPopup.h"
+#include "events/live/EventCounterText.h"
 #include "events/live/EventGame.h"
 #include "events/live/EventProgressButtons.h"
 
@@ -181,7 +182,7 @@ TEST_F(EventButtons, TheBarGrowsOverEveryStepAndGivesEachReward) {
         EventRewardsData{"AirMail", {{0, {{RewardType::Gold, 50}}}, {1, {{RewardType::StartBonuses2, 1}}}}});
     Make("events/MapButtons", &panel);
     ASSERT_TRUE(Button("AirMail"));
-    auto text = [&] { return Button("AirMail")->Owner().FindBelow("Label")->Get<engine::Text>()->text; };
+    auto text = [&] { return Button("AirMail")->Owner().FindBelow("Amount")->Get<engine::Text>()->text; };
     Run(0.1f);
     EXPECT_EQ(text(), "1/3");
     FlightTarget::TellLanded("AirMail", 8, 0);
@@ -215,6 +216,22 @@ TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
     Make("events/MapButtons", &panel);
     EXPECT_FALSE(Button("AirMail"));
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0) << "no counter holds back what nobody will see";
+}
+
+// --- over the board
+
+TEST_F(Events, ACounterAddsUpWhatComesInQuickSuccession) {
+    engine::Object& counter = Make("events/CounterText", &Screens::Instance().Owner());
+    auto text = [&] { return counter.Get<engine::Text>()->text; };
+    engine::Ref<engine::Object> alive = counter;
+    counter.Get<EventCounterText>()->UpdateCounter(EventEntityType::RocketInit, 2, 0.2f);
+    counter.Get<EventCounterText>()->UpdateCounter(EventEntityType::RocketInit, 3, 0.2f);
+    Run(0.3f);
+    EXPECT_EQ(text(), "<sprite name=\"RocketInit\">+2");
+    Run(0.2f);
+    EXPECT_EQ(text(), "<sprite name=\"RocketInit\">+5");
+    Run(0.65f);
+    EXPECT_FALSE(alive);
 }
 
 } // namespace
