@@ -14,13 +14,14 @@ int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal) {
 }
 
 GameItem GoalPicture(const GameFieldSaveData& level, GameItem goal) {
+    auto count = [&](GameItem kind) {
+        return Sum(level, [kind](const CellSaveData& cell) { return cell.exist && LivesIn(cell, kind) > 0 ? 1 : 0; });
+    };
     GameItem picture = goal;
-    int most = 0;
+    int most = count(goal);
     for (const Kind& kind : KindTable) {
         if (kind.Goal() != KindOf(goal).Goal()) continue;
-        int count =
-            Sum(level, [&](const CellSaveData& cell) { return int(cell.exist && LivesIn(cell, kind.item) > 0); });
-        if (count > most) picture = kind.item, most = count;
+        if (int found = count(kind.item); found > most) picture = kind.item, most = found;
     }
     return picture;
 }
