@@ -12,11 +12,13 @@ public:
 
     template <class V> static void Fields(V& v) {
         v("mapButtons", &Shop::mapButtons);
+        v("noAdsButton", &Shop::noAdsButton);
         v("coinTimer", &Shop::coinTimer);
     }
 
 private:
-    engine::Template mapButtons;
+    engine::Template mapButtons; // of the offers
+    engine::Template noAdsButton;
     engine::Template coinTimer;
 };
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "foundation/screens/ScreenBase.h"
+#include "playerdata/UserDataUpdateListener.h"
 
 namespace game {
 
@@ -10,6 +11,12 @@ public:
     void Buy();
 
     template <class V> static void Operations(V& v) { v("Buy", &NoAdsPopup::Buy); }
+};
+
+// The way to it on the map. It is there as long as adverts come between levels, so it goes with the first purchase.
+class NoAdsMetaButton : public UserDataUpdateListener {
+public:
+    void UserDataUpdated(const UserData& userData) override;
 };
 
 } // namespace game

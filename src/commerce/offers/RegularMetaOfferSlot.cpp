@@ -28,7 +28,7 @@ void RegularMetaOfferSlot::ShowRewards(const std::vector<RewardData>& rewards) {
     coinsContainer->SetActive(hasGold && isAlone);
     commonContainer->SetActive(hasGold && !isAlone);
     itemsContainer->SetActive(!hasGold);
-    coinsText->text = hasGold ? "x" + std::to_string(gold->rewardAmount) : "";
+    for (const auto& text : coinsTexts) text->text = hasGold ? "x" + std::to_string(gold->rewardAmount) : "";
     contents->Show(rewards);
 }
 

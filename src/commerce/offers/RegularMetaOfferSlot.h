@@ -20,7 +20,7 @@ public:
         v("coinsContainer", &RegularMetaOfferSlot::coinsContainer);
         v("commonContainer", &RegularMetaOfferSlot::commonContainer);
         v("itemsContainer", &RegularMetaOfferSlot::itemsContainer);
-        v("coinsText", &RegularMetaOfferSlot::coinsText);
+        v("coinsTexts", &RegularMetaOfferSlot::coinsTexts);
         v("contents", &RegularMetaOfferSlot::contents);
         v("noAdIcon", &RegularMetaOfferSlot::noAdIcon);
         v("goldenLook", &RegularMetaOfferSlot::goldenLook);
@@ -38,7 +38,7 @@ private:
     engine::Ref<engine::Object> coinsContainer;
     engine::Ref<engine::Object> commonContainer;
     engine::Ref<engine::Object> itemsContainer;
-    engine::Ref<engine::Text> coinsText;
+    std::vector<engine::Ref<engine::Text>> coinsTexts;
     engine::Ref<PackContents> contents;
     engine::Ref<engine::Object> noAdIcon;
     std::vector<engine::Ref<engine::Object>> goldenLook;
