@@ -1,9 +1,15 @@
+#include <iostream>
+
 #include "engine/Program.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
 
 int main() {
     try {
+        if (std::string help = engine::Program::HelpAskedFor(); !help.empty()) {
+            std::cout << "Mirefold, a puzzle to play.\n\n" << help;
+            return 0;
+        }
         engine::Program program("Mirefold");
         if (!program.GetWorld().Get<engine::Scenes>().Load("Launcher")) return 1;
         program.Run();

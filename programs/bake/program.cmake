@@ -4,7 +4,8 @@ find_file(SOUNDFONT FluidR3Mono_GM.sf3 PATH_SUFFIXES share/sounds/sf3 REQUIRED)
 
 file(GLOB_RECURSE sources CONFIGURE_DEPENDS ${CMAKE_SOURCE_DIR}/programs/bake/*.cpp)
 list(REMOVE_ITEM sources ${CMAKE_SOURCE_DIR}/programs/bake/main.cpp)
-add_library(baking STATIC ${sources} ${CMAKE_SOURCE_DIR}/src/engine/Math.cpp)
+add_library(baking STATIC ${sources} ${CMAKE_SOURCE_DIR}/src/engine/Math.cpp
+                          ${CMAKE_SOURCE_DIR}/src/engine/graphics/Picture.cpp)
 target_include_directories(baking PUBLIC ${CMAKE_SOURCE_DIR}/programs/bake)
 target_compile_definitions(baking PRIVATE SOUNDFONT="${SOUNDFONT}")
 target_link_libraries(baking PUBLIC fields PkgConfig::BAKE Threads::Threads)

@@ -32,12 +32,15 @@ double Median(std::vector<double> values) {
 
 Line::Line(std::string name, std::function<Result()> measure) { Lines()[std::move(name)] = std::move(measure); }
 
-Result Ratio(const std::function<void()>& measured, const std::function<void()>& yardstick, double aim) {
+Result Ratio(const std::function<void()>& measured, const std::function<void()>& yardstick, double aim,
+             const std::function<void()>& cleanUp) {
     measured();
+    if (cleanUp) cleanUp();
     yardstick();
     std::vector<double> ratios;
     for (int i = 0; i < Rounds; ++i) {
         double time = Milliseconds(measured);
+        if (cleanUp) cleanUp();
         ratios.push_back(time / Milliseconds(yardstick));
     }
     return {"ratio", Median(std::move(ratios)), aim};

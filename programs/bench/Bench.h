@@ -15,7 +15,9 @@ struct Result {
 };
 
 // How long the first takes for each unit of time of the second. Both run in turn, so that a busy machine slows both.
-Result Ratio(const std::function<void()>& measured, const std::function<void()>& yardstick, double aim);
+// `cleanUp` runs after each measurement and isn't counted.
+Result Ratio(const std::function<void()>& measured, const std::function<void()>& yardstick, double aim,
+             const std::function<void()>& cleanUp = {});
 // Milliseconds.
 Result Time(const std::function<void()>& measured, double aim);
 

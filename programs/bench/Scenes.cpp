@@ -1,48 +1,16 @@
-#include <sstream>
-
 #include "Bench.h"
-#include "engine/Math.h"
+#include "engine/Platform.h"
 #include "engine/fields/Xml.h"
+#include "engine/graphics/SpriteCatalogue.h"
+#include "engine/scenes/Content.h"
+#include "engine/scenes/SceneFile.h"
 
 using namespace engine;
 
-// Reading a scene file of a megabyte into records, against walking it with the XML library alone.
+// Making the objects of every scene file of the game, against walking through the same files with the XML library
+// alone.
 
 namespace {
-
-struct Part {
-    std::string name;
-    Vec2 position;
-    Vec2 size;
-    float rotation = 0;
-    bool active = true;
-    Color color;
-    std::vector<Part> parts;
-
-    template <class V> static void Fields(V& v) {
-        v("name", &Part::name);
-        v("position", &Part::position);
-        v("size", &Part::size);
-        v("rotation", &Part::rotation);
-        v("active", &Part::active);
-        v("color", &Part::color);
-        v("parts", &Part::parts).Xml("Part");
-    }
-};
-
-std::string MakeFile() {
-    std::ostringstream out;
-    out << "<Scene>\n";
-    for (int i = 0; out.tellp() < 1 << 20; ++i) {
-        out << "  <Part name=\"Panel" << i << "\" position=\"" << i % 1280 << " -12.5\" size=\"300 92\">\n";
-        for (int j = 0; j < 3; ++j)
-            out << "    <Part name=\"Label\" position=\"4.25 " << j << "\" rotation=\"" << j * 30
-                << "\" active=\"false\" color=\"#FF7A59CC\"/>\n";
-        out << "  </Part>\n";
-    }
-    out << "</Scene>\n";
-    return out.str();
-}
 
 // Every name and value is looked at, none is understood.
 size_t Walk(pugi::xml_node node) {
@@ -54,15 +22,30 @@ size_t Walk(pugi::xml_node node) {
 }
 
 bench::Result Measure() {
-    std::string file = MakeFile();
+    World world(Headless, 1);
+    auto& content = world.Get<Content>();
+    Sprites().Open(world.Get<Platform>().folders.shipped / "atlas/atlas.json", std::make_shared<PackedSheet>());
+    std::vector<std::string> files;
+    for (const std::string& address : content.List("scenes/")) files.push_back(content.ReadText(address));
+
     size_t seen = 0;
-    auto byHand = [&] {
-        pugi::xml_document document;
-        document.load_buffer(file.data(), file.size());
-        seen += Walk(document);
+    auto walk = [&] {
+        for (const std::string& file : files) {
+            pugi::xml_document document;
+            document.load_buffer(file.data(), file.size());
+            seen += Walk(document);
+        }
     };
-    auto read = [&] { seen += ReadXml<Part>(file, "bench.xml", "Scene").parts.size(); };
-    return bench::Ratio(read, byHand, 2);
+    Object* made = nullptr;
+    auto read = [&] {
+        made = &world.TemplateShelf().AddChild("Scenes");
+        for (const std::string& file : files) SceneFile::Read(file, "bench.xml", made->AddChild("Scene"));
+    };
+    auto clear = [&] {
+        made->DestroyNow();
+        world.Step(0.001f);
+    };
+    return bench::Ratio(read, walk, 4, clear);
 }
 
 const bench::Line line("scenes", Measure);

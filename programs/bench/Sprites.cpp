@@ -1,16 +1,12 @@
-#include <SDL2/SDL.h>
-
 #include "Bench.h"
-#include "engine/graphics/GpuSheet.h"
-#include "engine/graphics/Graphics.h"
+#include "engine/graphics/DrawList.h"
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/graphics/SpriteRenderer.h"
-#include "engine/graphics/Window.h"
 
 using namespace engine;
 
-// A frame of 10,000 sprites that all move, as components of a world, against a plain loop that fills the same vertices
-// and draws them with the same number of calls.
+// A frame of 10,000 sprites that all move, as components of a world, against a plain loop that fills the same vertices.
+// What the graphics card then does with them is the same for both, so neither is drawn.
 
 namespace {
 
@@ -28,14 +24,8 @@ struct Wanderer : Component {
 };
 
 bench::Result Measure() {
-    SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-    Window window("bench", 1280, 720);
-    Sprites().Reset(std::make_shared<GpuSheet>());
     Sprite sprite = Sprites().Make("dot", Picture(16, 16), 200);
-
-    World world(Mode::Windowed, 1);
-    auto& graphics = world.Get<Graphics>();
-    graphics.Show(window);
+    World world(Headless, 1);
     auto& camera = world.Create("Camera").Add<Camera>();
     for (int i = 0; i < Count; ++i) {
         Object& object = world.Create("Sprite");
@@ -43,7 +33,6 @@ bench::Result Measure() {
         object.Add<Wanderer>().index = i;
     }
 
-    GpuPainter painter;
     Batch batch;
     double time = 0;
     auto byHand = [&] {
@@ -61,18 +50,13 @@ bench::Result Measure() {
             v[2] = {place + half, {uv.max.x, uv.min.y}, layer, ~0u};
             v[3] = {{place.x - half.x, place.y + half.y}, uv.min, layer, ~0u};
         }
-        painter.Draw(batch, Sprites().Pictures());
-        window.Present();
-        glFinish();
     };
     auto frame = [&] {
         world.Step(1 / 60.f);
-        glFinish();
+        batch.Clear();
+        world.Get<DrawList>().Draw(batch, camera, nullptr, camera.PixelArea());
     };
-    bench::Result result = bench::Ratio(frame, byHand, 1.3);
-    sprite = Sprite();
-    Sprites().Reset();
-    return result;
+    return bench::Ratio(frame, byHand, 2);
 }
 
 const bench::Line line("sprites", Measure);

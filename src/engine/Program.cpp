@@ -15,6 +15,25 @@ static std::optional<std::string> Option(const Arguments& arguments, const std::
     return value ? value : arguments.GetArg("--" + name);
 }
 
+static bool HasOption(const Arguments& arguments, const std::string& name) {
+    return arguments.Has("-" + name) || arguments.Has("--" + name);
+}
+
+std::string Program::HelpAskedFor() {
+    Arguments arguments = Arguments::OfProgram();
+    if (!HasOption(arguments, "help") && !arguments.Has("-h")) return "";
+    return R"(Options, with one dash or two:
+  -size 1280x720            the window, in pixels
+  -offscreen                draw, but show it nowhere
+  -seconds 5                leave after that time
+  -picture last.png         keep what was seen in the end
+  -seed 1                   the same chance each time
+  -contentFolder PATH       the scenes, pictures and sounds
+  -dataFolder PATH          rules and texts that are being worked on
+  -persistentFolder PATH    what is kept of the player
+)";
+}
+
 static Vec2 WindowSize(const Arguments& arguments) {
     std::string size = Option(arguments, "size").value_or("1280x720");
     std::ranges::replace(size, 'x', ' ');
@@ -25,7 +44,7 @@ static Vec2 WindowSize(const Arguments& arguments) {
 
 Program::Program(const std::string& title, Seen seen) {
     Arguments arguments = Arguments::OfProgram();
-    offscreen = seen == Unseen || arguments.Has("-offscreen") || arguments.Has("--offscreen");
+    offscreen = seen == Unseen || HasOption(arguments, "offscreen");
     if (offscreen) {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);

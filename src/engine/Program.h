@@ -15,6 +15,9 @@ class Program {
 public:
     enum Seen { AsAsked, Unseen };
 
+    // What to write to whoever asks for help; empty where nobody does.
+    static std::string HelpAskedFor();
+
     // Throws std::runtime_error where the machine can't draw.
     explicit Program(const std::string& title, Seen seen = AsAsked);
     ~Program();

@@ -224,6 +224,7 @@ void GameController::Quieten() {
 void GameController::LevelComplete() {
     if (!progress.Win()) return;
     Quieten();
+    StopGameMusic(); // the jingle is next
     if (LevelHandover::Instance().editorPlayMode)
         Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     else

@@ -6,7 +6,7 @@ namespace game {
 
 static const TutorialStep* Step() { return TutorialManager::Instance().Machine().Step(); }
 
-static BoardCell Place(const CellData& cell) { return {cell.x, cell.y}; }
+static BoardCell Place(const CellData& cell) { return TutorialManager::Instance().NamedAs(cell); }
 
 // Also while a popup lies over it: the board still belongs to the tutorial.
 bool GameController::TutorialIsActive() const { return TutorialManager::Instance().Machine().ActiveTutorial(); }
@@ -31,7 +31,7 @@ bool GameController::GetTutorialSwipeCells(std::vector<const CellData*>& cells) 
     const TutorialStep* step = Step();
     if (!step || !step->IsPlayedOnBoard()) return false;
     for (BoardCell cell : step->swipeCells)
-        if (const CellData* named = ActiveGameField()->Data().GetCellByCoords(cell.x, cell.y)) cells.push_back(named);
+        if (const CellData* named = TutorialManager::Instance().FindCell(cell)) cells.push_back(named);
     return true;
 }
 

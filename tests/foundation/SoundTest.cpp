@@ -99,6 +99,12 @@ TEST_F(SoundTest, MusicFollowsTheSwitchAndTheFocus) {
     platform.focusChanged(true);
     EXPECT_TRUE(MusicHeard());
 
+    platform.focusChanged(false); // for less than a tenth of a second
+    platform.focusChanged(true);
+    scheduler->SetMusicState(false);
+    scheduler->SetMusicState(true);
+    EXPECT_TRUE(MusicHeard());
+
     scheduler->StopSound("theme", true);
     EXPECT_TRUE(scheduler->MusicIsPlaying("theme"));
     scheduler->StopSound("theme");

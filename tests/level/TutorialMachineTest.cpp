@@ -23,6 +23,7 @@ struct TestStage : TutorialStage {
     void SetComplete(const Tutorial& tutorial) override { complete.push_back(tutorial.id); }
     bool IsValid(const Tutorial& tutorial) const override { return tutorial.id != unfit; }
     bool CanPlay(const TutorialStep&) const override { return boardRests; }
+    bool MakesSense(const TutorialStep& step) override { return step.text != "nonsense"; }
     bool ShowStep(const TutorialStep& step) override {
         log.push_back(step.text);
         return !step.uiContinue.empty() && step.uiContinue != "Missing";
@@ -141,7 +142,7 @@ TEST_F(TutorialMachineTest, ACancelledOneGoesOnWhereThePlayerStillCan) {
 }
 
 TEST_F(TutorialMachineTest, AMoveIsNotShownBeforeItCanBeMade) {
-    Add(1, {Move("swap")});
+    Add(1, {Move("swap"), Move("nonsense")});
     stage.boardRests = false;
     machine.ShowTutorial(TutorialType::Game);
     machine.Update(5);
@@ -149,6 +150,9 @@ TEST_F(TutorialMachineTest, AMoveIsNotShownBeforeItCanBeMade) {
     stage.boardRests = true;
     machine.Update(1);
     EXPECT_TRUE(machine.TutorialIsShow());
+    machine.NextTutorialStep();
+    machine.Update(5);
+    EXPECT_THAT(stage.complete, ElementsAre(1));
 }
 
 } // namespace

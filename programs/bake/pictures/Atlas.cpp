@@ -20,6 +20,21 @@ std::string PageName(int page) { return "atlas/page" + std::to_string(page) + ".
 
 int Cells(int pixels) { return (pixels + 2 * Atlas::Padding + Grid - 1) / Grid; }
 
+using Rects = std::vector<stbrp_rect>;
+
+// Gives as many as find room their places on one page. The others are taken out and returned.
+Rects PackPage(Rects& rects) {
+    constexpr int Side = Atlas::PageSize / Grid;
+    stbrp_context context;
+    std::vector<stbrp_node> nodes(Side);
+    stbrp_init_target(&context, Side, Side, nodes.data(), Side);
+    stbrp_pack_rects(&context, rects.data(), int(rects.size()));
+    Rects left;
+    std::ranges::copy_if(rects, std::back_inserter(left), [](const stbrp_rect& rect) { return !rect.was_packed; });
+    std::erase_if(rects, [](const stbrp_rect& rect) { return !rect.was_packed; });
+    return left;
+}
+
 } // namespace
 
 void Atlas::Add(Entry entry) {
@@ -33,25 +48,39 @@ void Atlas::Add(Entry entry) {
 }
 
 void Atlas::Pack() {
-    std::vector<stbrp_rect> waiting;
-    for (const Entry& entry : entries) {
-        waiting.push_back({int(waiting.size()), Cells(entry.sprite.width), Cells(entry.sprite.height), 0, 0, 0});
+    std::map<std::string, Rects> groups;
+    for (size_t i = 0; i < entries.size(); i++) {
+        const Sprite& sprite = entries[i].sprite;
+        groups[entries[i].group].push_back({int(i), Cells(sprite.width), Cells(sprite.height), 0, 0, 0});
     }
-    for (pages = 0; !waiting.empty(); pages++) {
-        constexpr int Side = PageSize / Grid;
-        stbrp_context context;
-        std::vector<stbrp_node> nodes(Side);
-        stbrp_init_target(&context, Side, Side, nodes.data(), Side);
-        stbrp_pack_rects(&context, waiting.data(), int(waiting.size()));
-        std::erase_if(waiting, [&](const stbrp_rect& rect) {
-            if (!rect.was_packed) return false;
-            Sprite& sprite = entries[rect.id].sprite;
-            sprite.page = pages;
-            sprite.x = rect.x * Grid + Padding;
-            sprite.y = rect.y * Grid + Padding;
+    pages = 0;
+    std::vector<Rects> shared;
+    for (auto& [name, waiting] : groups) {
+        for (Rects left = PackPage(waiting); !left.empty(); left = PackPage(waiting)) {
+            TakePage(waiting);
+            waiting = std::move(left);
+        }
+        // What is left of the group stays together.
+        auto fits = [&, &rest = waiting](Rects& page) {
+            Rects both = page;
+            both.insert(both.end(), rest.begin(), rest.end());
+            if (!PackPage(both).empty()) return false;
+            page = std::move(both);
             return true;
-        });
+        };
+        if (std::ranges::none_of(shared, fits)) shared.push_back(std::move(waiting));
     }
+    for (const Rects& page : shared) TakePage(page);
+}
+
+void Atlas::TakePage(const std::vector<stbrp_rect>& packed) {
+    for (const stbrp_rect& rect : packed) {
+        Sprite& sprite = entries[size_t(rect.id)].sprite;
+        sprite.page = pages;
+        sprite.x = rect.x * Grid + Padding;
+        sprite.y = rect.y * Grid + Padding;
+    }
+    pages++;
 }
 
 void Atlas::Draw(const Entry& entry, engine::Picture& page) const {
@@ -78,7 +107,12 @@ void Atlas::Write(const std::filesystem::path& folder) const {
         for (const Entry& entry : entries) {
             if (entry.sprite.page == int(number)) Draw(entry, page);
         }
-        WriteFile(folder / PageName(int(number)), TextOf(page.pixels));
+        std::string file;
+        for (int size = 0; size < Sizes; size++) {
+            if (size > 0) page = engine::Halved(page);
+            file += TextOf(page.pixels);
+        }
+        WriteFile(folder / PageName(int(number)), file);
     });
     WriteFile(folder / "atlas/atlas.json", engine::WriteJson(file));
 }

@@ -61,7 +61,7 @@ void BakePictures(const Sources& sources, Store& store, const std::filesystem::p
         sprite.pivot = {row.pivot.x, row.pivot.y};
         sprite.border = row.border.empty() ? std::vector<float>(4) : row.border;
         sprite.pixelsPerUnit = row.pixelsPerUnit;
-        atlas.Add({row.name, sprite, std::move(pictures[i]), row.edgeToEdge});
+        atlas.Add({row.name, sprite, std::move(pictures[i]), row.edgeToEdge, row.group});
     }
     atlas.Pack();
     atlas.Write(content);

@@ -40,6 +40,7 @@ struct PictureRow {
     engine::Vec2 pivot{0.5f, 0.5f};
     std::vector<float> border;
     bool edgeToEdge = false;
+    std::string group;
 
     template <class Visitor> static void Fields(Visitor& v) {
         v("name", &PictureRow::name);
@@ -65,6 +66,7 @@ struct PictureRow {
         v("pivot", &PictureRow::pivot);
         v("border", &PictureRow::border);
         v("edgeToEdge", &PictureRow::edgeToEdge);
+        v("group", &PictureRow::group);
     }
 };
 

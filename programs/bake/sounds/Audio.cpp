@@ -12,24 +12,39 @@ namespace bake {
 
 namespace {
 
-constexpr float LoudestMoment = 0.16f; // of the root mean square, about -16 dB
+// Root mean squares: music lies a little below the effects that are played over it.
+constexpr float LoudestMoment = 0.16f;
+constexpr float MusicAverage = 0.085f;
 constexpr float Peak = 0.92f;
 
-// The root mean square of the loudest twentieth of a second, with the lowest tones left out as the ear does.
-float LoudnessOf(const Audio& audio) {
+// The mean squares of every twentieth of a second, with the lowest tones left out as the ear does.
+std::vector<float> PowersOf(const Audio& audio) {
     constexpr size_t Window = Audio::Rate / 20;
     constexpr float Bass = 0.975f; // a high-pass at about 180 Hz
-    float loudest = 0, sum = 0, last = 0, high = 0;
+    std::vector<float> powers;
+    float sum = 0, last = 0, high = 0;
     for (size_t i = 0; i < audio.Size(); i++) {
         float middle = (audio.left[i] + audio.right[i]) / 2;
         high = Bass * (high + middle - last);
         last = middle;
         sum += high * high;
         if ((i + 1) % Window != 0 && i + 1 != audio.Size()) continue;
-        loudest = std::max(loudest, sum / Window);
+        powers.push_back(sum / Window);
         sum = 0;
     }
-    return std::sqrt(loudest);
+    return powers;
+}
+
+// Without its pauses, which would let a piece with long ones come out louder.
+float AverageOf(const std::vector<float>& powers) {
+    float silence = *std::ranges::max_element(powers) / 100;
+    float sum = 0, count = 0;
+    for (float power : powers) {
+        if (power < silence) continue;
+        sum += power;
+        count++;
+    }
+    return count > 0 ? sum / count : 0;
 }
 
 // A file that libsndfile writes into memory.
@@ -90,25 +105,28 @@ void FadeOut(Audio& audio, float seconds) {
     });
 }
 
-void Level(Audio& audio, float volume) {
-    float loudness = LoudnessOf(audio);
+void Level(Audio& audio, float volume, LevelBy by) {
+    std::vector<float> powers = PowersOf(audio);
+    if (powers.empty()) throw std::runtime_error("is silent");
+    float loudness = std::sqrt(by == LevelBy::Average ? AverageOf(powers) : *std::ranges::max_element(powers));
     if (loudness <= 0) throw std::runtime_error("is silent");
     float highest = 0;
     audio.ForEachChannel([&](const std::vector<float>& samples) {
         for (float sample : samples) highest = std::max(highest, std::abs(sample));
     });
-    float gain = std::min(LoudestMoment * volume / loudness, Peak / highest);
+    float wanted = by == LevelBy::Average ? MusicAverage : LoudestMoment;
+    float gain = std::min(wanted * volume / loudness, Peak / highest);
     audio.ForEachChannel([&](std::vector<float>& samples) {
         for (float& sample : samples) sample *= gain;
     });
 }
 
-Bytes Encode(const Audio& audio, AudioFormat format) {
+Bytes Encode(const Audio& audio) {
     SF_VIRTUAL_IO memory{MemoryFile::Length, MemoryFile::Seek, MemoryFile::Read, MemoryFile::Write, MemoryFile::Tell};
     SF_INFO info{};
     info.samplerate = Audio::Rate;
     info.channels = 2;
-    info.format = format == AudioFormat::Wav ? SF_FORMAT_WAV | SF_FORMAT_PCM_16 : SF_FORMAT_OGG | SF_FORMAT_VORBIS;
+    info.format = SF_FORMAT_OGG | SF_FORMAT_VORBIS;
 
     MemoryFile file;
     SNDFILE* sound = sf_open_virtual(&memory, SFM_WRITE, &info, &file);

@@ -31,10 +31,12 @@ inline size_t Samples(float seconds) { return static_cast<size_t>(seconds * Audi
 void Soften(Audio& audio, float hertz);
 void TrimSilence(Audio& audio);
 void FadeOut(Audio& audio, float seconds);
-// The loudest moment of every sound comes out equally loud, times `volume`.
-void Level(Audio& audio, float volume);
+// An effect is as loud as its loudest moment, music as it is on average.
+enum class LevelBy { LoudestMoment, Average };
+// Every sound comes out equally loud, times `volume`.
+void Level(Audio& audio, float volume, LevelBy by);
 
-enum class AudioFormat { Wav, Ogg };
-Bytes Encode(const Audio& audio, AudioFormat format);
+// As Ogg Vorbis.
+Bytes Encode(const Audio& audio);
 
 } // namespace bake

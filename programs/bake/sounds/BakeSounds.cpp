@@ -14,12 +14,12 @@ namespace {
 Bytes Record(const SoundRow& row) {
     try {
         Audio audio = Orchestra(SOUNDFONT).Play(row);
-        Level(audio, row.volume);
+        Level(audio, row.volume, row.music ? LevelBy::Average : LevelBy::LoudestMoment);
         if (row.loop == 0) {
             TrimSilence(audio);
             FadeOut(audio, row.fade);
         }
-        return Encode(audio, row.music ? AudioFormat::Ogg : AudioFormat::Wav);
+        return Encode(audio);
     } catch (const std::exception& trouble) {
         throw std::runtime_error(row.name + ": " + trouble.what());
     }
@@ -35,14 +35,13 @@ void BakeSounds(const std::filesystem::path& from, Store& store, const std::file
 
     std::set<std::filesystem::path> files;
     for (const SoundRow& row : rows) {
-        auto file = content / "Sounds" / (row.name + (row.music ? ".ogg" : ".wav"));
+        auto file = content / "Sounds" / (row.name + ".ogg");
         if (!files.insert(file).second) throw std::runtime_error("two sounds are called " + row.name);
     }
     ForEachInParallel(rows.size(), [&](size_t i) {
         const SoundRow& row = rows[i];
         Fingerprint madeOf = Fingerprint().Add(tool).Add(engine::WriteJson(row));
-        WriteFile(content / "Sounds" / (row.name + (row.music ? ".ogg" : ".wav")),
-                  TextOf(store.Get(madeOf, [&] { return Record(row); })));
+        WriteFile(content / "Sounds" / (row.name + ".ogg"), TextOf(store.Get(madeOf, [&] { return Record(row); })));
     });
     for (const auto& file : std::filesystem::directory_iterator(content / "Sounds")) {
         if (!files.contains(file.path())) std::filesystem::remove(file);

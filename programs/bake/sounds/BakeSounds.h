@@ -4,7 +4,7 @@
 
 namespace bake {
 
-// Plays every row of content/sounds into a file of its name: music as .ogg, effects as .wav.
+// Plays every row of content/sounds into an .ogg file of its name.
 void BakeSounds(const std::filesystem::path& from, Store& store, const std::filesystem::path& content,
                 const std::string& tool);
 

@@ -170,7 +170,10 @@ Audio Orchestra::PlayEvents(const std::vector<Event>& events, size_t length) {
 }
 
 Audio Orchestra::Play(const SoundRow& row) {
-    fluid_synth_system_reset(synth.get());
+    {
+        std::lock_guard lock(loading); // it puts away the instruments of the piece before
+        fluid_synth_system_reset(synth.get());
+    }
     fluid_synth_reverb_on(synth.get(), -1, row.reverb > 0);
     fluid_synth_set_reverb_group_level(synth.get(), -1, row.reverb);
     fluid_synth_set_reverb_group_roomsize(synth.get(), -1, 0.5);

@@ -1,6 +1,8 @@
 #include "engine/audio/Audio.h"
 
 #include <SDL.h>
+#include <algorithm>
+#include <numeric>
 #include <stdexcept>
 
 #include "engine/platform/Log.h"
@@ -21,7 +23,7 @@ Audio::Audio(Output output) {
         LogWarning("The game is silent, no sound device: ", SDL_GetError());
         return;
     }
-    decoder = std::thread([this] { DecodeAll(); });
+    decoder = std::thread([this] { DoJobs(); });
     SDL_PauseAudioDevice(device, 0);
 }
 
@@ -43,32 +45,44 @@ std::shared_ptr<AudioClip> Audio::Load(const Path& file) {
     auto clip = std::make_shared<AudioClip>();
     known = clip;
     clip->name = file.stem().string();
-    Job job{file, clip};
-    if (device == 0) {
-        // Nobody will hear it: how long it lasts is all there is to know.
-        Decode(job, SoundDetail::LengthOnly);
-        return clip;
-    }
-    {
-        std::lock_guard lock(jobsMutex);
-        jobs.push_back(std::move(job));
-    }
-    jobsChanged.notify_all();
+    if (device == 0)
+        Do({file, clip});
+    else
+        AddJob({file, clip});
     return clip;
 }
 
-void Audio::Decode(const Job& job, SoundDetail detail) {
+// --- in the background
+
+void Audio::AddJob(Job job) {
+    {
+        std::lock_guard lock(jobsMutex);
+        // Somebody is waiting for a sound that is to be unpacked.
+        jobs.insert(job.file.empty() ? jobs.begin() : jobs.end(), std::move(job));
+    }
+    jobsChanged.notify_all();
+}
+
+void Audio::Do(const Job& job) {
+    AudioClip& clip = *job.clip;
     try {
+        if (job.file.empty()) {
+            auto samples = std::make_shared<SoundData>(DecodeSound(clip.Packed()));
+            std::lock_guard lock(mixerMutex);
+            clip.unpacked = std::move(samples);
+            return;
+        }
         auto bytes = ReadFile(job.file);
         if (!bytes) throw std::runtime_error("there is no such file");
-        job.clip->Finish(DecodeSound(*bytes, detail));
+        SoundInfo info = ReadSoundInfo(*bytes);
+        clip.Finish(std::move(*bytes), info);
     } catch (const std::exception& error) {
-        LogError("Can't play ", job.file, ": ", error.what());
-        job.clip->Break();
+        LogError("Can't play ", job.file.empty() ? Path(clip.name) : job.file, ": ", error.what());
+        clip.Break();
     }
 }
 
-void Audio::DecodeAll() {
+void Audio::DoJobs() {
     for (;;) {
         std::unique_lock lock(jobsMutex);
         jobsChanged.wait(lock, [this] { return closing || !jobs.empty(); });
@@ -76,7 +90,41 @@ void Audio::DecodeAll() {
         Job job = std::move(jobs.front());
         jobs.pop_front();
         lock.unlock();
-        Decode(job, SoundDetail::Everything);
+        Do(job);
+    }
+}
+
+// --- what is heard
+
+void Audio::Start(Mixer::Playing sound) {
+    std::lock_guard lock(mixerMutex);
+    sound.clip->lastPlayed = ++plays;
+    if (sound.clip->GetState() == AudioClip::State::Ready) Unpack(sound);
+    mixer.Add(std::move(sound));
+}
+
+void Audio::Unpack(Mixer::Playing& sound) {
+    AudioClip& clip = *sound.clip;
+    if (device == 0 || clip.unpacked || clip.unpacking) return;
+    if (clip.Streams()) {
+        sound.stream = std::make_unique<SoundStream>(sound.clip);
+        return;
+    }
+    clip.unpacking = true;
+    unpacked.push_back(sound.clip);
+    AddJob({{}, sound.clip});
+}
+
+// A level needs some forty effects again and again; the rest would only take room.
+void Audio::ForgetSeldomPlayed() {
+    constexpr size_t MostFrames = 45 * MixRate;
+    auto frames = [](size_t sum, const auto& clip) { return sum + clip->Frames(); };
+    while (std::accumulate(unpacked.begin(), unpacked.end(), size_t{0}, frames) > MostFrames) {
+        auto oldest = std::ranges::min_element(unpacked, {}, [](const auto& clip) { return clip->lastPlayed; });
+        if (!(*oldest)->unpacked && (*oldest)->GetState() == AudioClip::State::Ready) return; // it is being done
+        (*oldest)->unpacked.reset();
+        (*oldest)->unpacking = false;
+        unpacked.erase(oldest);
     }
 }
 
@@ -95,6 +143,8 @@ void Audio::Advance(float seconds) {
         mixer.Skip(frames);
     }
     mixer.RemoveEnded();
+    mixer.ForEachWaiting([this](Mixer::Playing& sound) { Unpack(sound); });
+    ForgetSeldomPlayed();
 }
 
 void Audio::SetMasterVolume(float volume) {

@@ -39,14 +39,20 @@ public:
 private:
     friend class Voice;
 
+    // Reading a file, or with none unpacking what was read.
     struct Job {
         Path file;
         std::shared_ptr<AudioClip> clip;
     };
 
     static void Play(void* audio, uint8_t* out, int bytes);
-    static void Decode(const Job& job, SoundDetail detail);
-    void DecodeAll();
+    void Start(Mixer::Playing sound);
+    void Unpack(Mixer::Playing& sound);
+    void ForgetSeldomPlayed();
+
+    void AddJob(Job job);
+    void Do(const Job& job);
+    void DoJobs();
 
     std::mutex mixerMutex;
     Mixer mixer;
@@ -55,6 +61,9 @@ private:
     std::map<Path, std::weak_ptr<AudioClip>> clips;
     bool suspended = false;
     double unheardFrames = 0; // what `Advance` still owes the mixer
+
+    std::vector<std::shared_ptr<AudioClip>> unpacked;
+    uint64_t plays = 0;
 
     std::mutex jobsMutex;
     std::condition_variable jobsChanged;

@@ -42,27 +42,56 @@ void Mixer::Mix(float* out, size_t frames) {
     std::transform(out, out + frames * 2, out, RoundOff);
 }
 
+bool Mixer::CanBeHeard(Playing& sound) {
+    if (!sound.stream && !sound.samples) sound.samples = sound.clip->unpacked;
+    return sound.stream || sound.samples;
+}
+
+// As many frames as there are in a row; none at the end.
+std::span<const int16_t> Mixer::NextPiece(Playing& sound, size_t frames) {
+    if (sound.stream) return sound.stream->Read(frames);
+    const SoundData& data = *sound.samples;
+    frames = std::min(frames, data.frames - sound.frame);
+    return std::span(data.samples).subspan(sound.frame * data.channels, frames * data.channels);
+}
+
 void Mixer::MixSound(Playing& sound, float* out, size_t frames) {
     if (!CanPlay(sound)) return;
-    const SoundData& data = sound.clip->Sound();
+    if (!CanBeHeard(sound)) {
+        sound.ended = sound.stopping;
+        return;
+    }
     const bool fading = sound.paused || sound.stopping;
     const float target = fading ? 0 : sound.volume * masterVolume;
     if (sound.gain < 0) sound.gain = target;
-    for (size_t i = 0; i < frames; ++i) {
+    for (bool atStart = false; frames > 0;) {
         if (fading && sound.gain <= 0) {
             sound.ended = sound.stopping;
             return;
         }
-        sound.gain += std::clamp(target - sound.gain, -fadeStep, fadeStep);
-        const int16_t* sample = &data.samples[sound.frame * data.channels];
-        out[2 * i] += sound.gain * sample[0] / 32768;
-        out[2 * i + 1] += sound.gain * sample[data.channels - 1] / 32768;
-        if (++sound.frame < data.frames) continue;
-        sound.frame = 0;
-        if (sound.loop) continue;
-        sound.ended = true;
-        return;
+        size_t mixed = MixPiece(sound, target, out, frames);
+        out += 2 * mixed;
+        frames -= mixed;
+        if (mixed == 0) {
+            sound.ended = !sound.loop || atStart; // one that has nothing even at its start is damaged
+            if (sound.ended) return;
+            sound.frame = 0;
+            if (sound.stream) sound.stream->Rewind();
+        }
+        atStart = mixed == 0;
     }
+}
+
+size_t Mixer::MixPiece(Playing& sound, float target, float* out, size_t frames) {
+    const size_t channels = sound.stream ? sound.stream->Channels() : sound.samples->channels;
+    auto piece = NextPiece(sound, frames);
+    for (size_t i = 0; i < piece.size(); i += channels, out += 2) {
+        sound.gain += std::clamp(target - sound.gain, -fadeStep, fadeStep);
+        out[0] += sound.gain * piece[i] / 32768;
+        out[1] += sound.gain * piece[i + channels - 1] / 32768;
+    }
+    sound.frame += piece.size() / channels;
+    return piece.size() / channels;
 }
 
 void Mixer::Skip(size_t frames) {
@@ -71,7 +100,7 @@ void Mixer::Skip(size_t frames) {
         sound.ended = sound.stopping;
         if (sound.paused || sound.ended) continue;
         sound.frame += frames;
-        size_t length = sound.clip->Sound().frames;
+        size_t length = sound.clip->Frames();
         if (sound.frame < length) continue;
         sound.frame %= length;
         sound.ended = !sound.loop;

@@ -3,6 +3,7 @@
 #include <memory>
 
 #include "engine/audio/AudioClip.h"
+#include "engine/audio/SoundStream.h"
 
 namespace engine {
 
@@ -16,7 +17,7 @@ class Mixer {
 public:
     struct Playing {
         VoiceId voice;
-        std::shared_ptr<const AudioClip> clip;
+        std::shared_ptr<AudioClip> clip;
         float volume = 1;
         bool loop = false;
         bool once = false; // runs beside the voice's own clip
@@ -25,6 +26,10 @@ public:
         bool ended = false;
         size_t frame = 0;
         float gain = -1; // as heard now; below 0 before the first frame
+
+        // What is heard: one of these, as soon as there is one.
+        std::shared_ptr<const SoundData> samples;
+        std::unique_ptr<SoundStream> stream;
     };
 
     float masterVolume = 1;
@@ -36,6 +41,11 @@ public:
             if (sound.voice == voice && !sound.stopping && !sound.ended) change(sound);
         }
     }
+    // Calls `find` for each sound that has nothing to be heard yet, though its clip is ready.
+    template <class Find> void ForEachWaiting(Find find) {
+        for (Playing& sound : sounds)
+            if (!sound.ended && !CanBeHeard(sound) && sound.clip->GetState() == AudioClip::State::Ready) find(sound);
+    }
     bool IsPlaying(VoiceId voice);
 
     // Fills `out` with `frames` pairs of left and right.
@@ -46,7 +56,11 @@ public:
     void RemoveEnded();
 
 private:
+    static bool CanBeHeard(Playing& sound);
     void MixSound(Playing& sound, float* out, size_t frames);
+    // Gives how many frames it had; none at its end.
+    static size_t MixPiece(Playing& sound, float target, float* out, size_t frames);
+    static std::span<const int16_t> NextPiece(Playing& sound, size_t frames);
 
     std::vector<Playing> sounds;
 };

@@ -1,39 +1,16 @@
 #include "engine/audio/SoundData.h"
 
 #include <SDL.h>
-#define OV_EXCLUDE_STATIC_CALLBACKS
 #include <climits>
 #include <cstring>
 #include <memory>
 #include <stdexcept>
-#include <vorbis/vorbisfile.h>
+
+#include "engine/audio/OggFile.h"
 
 namespace engine {
 
 namespace {
-
-// A file in memory, as libvorbisfile wants to read it.
-struct MemoryFile {
-    const std::string& bytes;
-    size_t position = 0;
-
-    static size_t Read(void* to, size_t size, size_t count, void* source) {
-        auto& file = *static_cast<MemoryFile*>(source);
-        size_t length = std::min(size * count, file.bytes.size() - file.position);
-        std::memcpy(to, file.bytes.data() + file.position, length);
-        file.position += length;
-        return size ? length / size : 0;
-    }
-    static int Seek(void* source, ogg_int64_t offset, int from) {
-        auto& file = *static_cast<MemoryFile*>(source);
-        auto start = from == SEEK_SET ? 0 : from == SEEK_CUR ? file.position : file.bytes.size();
-        auto target = static_cast<ogg_int64_t>(start) + offset;
-        if (target < 0 || target > static_cast<ogg_int64_t>(file.bytes.size())) return -1;
-        file.position = target;
-        return 0;
-    }
-    static long Tell(void* source) { return static_cast<long>(static_cast<MemoryFile*>(source)->position); }
-};
 
 // Turns samples of any format into those of the mixer.
 SoundData Convert(const void* samples, size_t bytes, SDL_AudioFormat format, int channels, int rate) {
@@ -55,27 +32,13 @@ SoundData Convert(const void* samples, size_t bytes, SDL_AudioFormat format, int
     return sound;
 }
 
-SoundData DecodeOgg(const std::string& bytes, SoundDetail detail) {
-    MemoryFile source{bytes};
-    OggVorbis_File file;
-    if (ov_open_callbacks(&source, &file, nullptr, 0, {MemoryFile::Read, MemoryFile::Seek, nullptr, MemoryFile::Tell}))
-        throw std::runtime_error("it is no Ogg Vorbis file");
-    std::unique_ptr<OggVorbis_File, int (*)(OggVorbis_File*)> closer(&file, ov_clear);
-
-    const vorbis_info& info = *ov_info(&file, -1);
-    if (detail == SoundDetail::LengthOnly) {
-        auto frames = std::max<ogg_int64_t>(ov_pcm_total(&file, -1), 0);
-        return {.channels = info.channels == 1 ? 1 : 2, .frames = static_cast<size_t>(frames * MixRate / info.rate)};
-    }
-    std::string samples;
-    char buffer[16 * 1024];
-    int section = 0;
-    while (long count = ov_read(&file, buffer, sizeof buffer, SDL_BYTEORDER == SDL_BIG_ENDIAN, 2, 1, &section)) {
-        if (count == OV_HOLE) continue;
-        if (count < 0) throw std::runtime_error("it is damaged");
-        samples.append(buffer, count);
-    }
-    return Convert(samples.data(), samples.size(), AUDIO_S16SYS, info.channels, static_cast<int>(info.rate));
+SoundData DecodeOgg(const std::string& bytes) {
+    OggFile file(bytes);
+    std::vector<int16_t> samples;
+    int16_t buffer[8 * 1024];
+    while (size_t count = file.Read(buffer, sizeof buffer))
+        samples.insert(samples.end(), buffer, buffer + count / sizeof(int16_t));
+    return Convert(samples.data(), samples.size() * sizeof(int16_t), AUDIO_S16SYS, file.Channels(), file.Rate());
 }
 
 SoundData DecodeWav(const std::string& bytes) {
@@ -90,10 +53,20 @@ SoundData DecodeWav(const std::string& bytes) {
 
 } // namespace
 
-SoundData DecodeSound(const std::string& file, SoundDetail detail) {
+SoundInfo ReadSoundInfo(const std::string& bytes) {
+    if (!bytes.starts_with("OggS")) return {.frames = DecodeSound(bytes).frames};
+    constexpr size_t Long = 10 * MixRate;
+    OggFile file(bytes);
+    SoundInfo info{.frames = file.Frames() * MixRate / static_cast<size_t>(file.Rate())};
+    if (info.frames == 0) throw std::runtime_error("it holds no sound");
+    info.streams = info.frames > Long && file.Rate() == MixRate && file.Channels() <= 2;
+    return info;
+}
+
+SoundData DecodeSound(const std::string& file) {
     SoundData sound;
     if (file.starts_with("OggS"))
-        sound = DecodeOgg(file, detail);
+        sound = DecodeOgg(file);
     else if (file.starts_with("RIFF"))
         sound = DecodeWav(file);
     else

@@ -13,12 +13,17 @@ constexpr int MixRate = 44100;
 struct SoundData {
     int channels = 1; // 1 or 2
     size_t frames = 0;
-    std::vector<int16_t> samples; // channels * frames; empty where only the length was asked for
+    std::vector<int16_t> samples; // channels * frames
 };
 
-enum class SoundDetail { Everything, LengthOnly };
+// What a file says of itself before it is decoded.
+struct SoundInfo {
+    size_t frames = 0;
+    bool streams = false; // long, and can be unpacked piece by piece
+};
 
-// Reads .ogg (Vorbis) and .wav by their content. Throws std::runtime_error saying what is wrong.
-SoundData DecodeSound(const std::string& file, SoundDetail detail = SoundDetail::Everything);
+// These read .ogg (Vorbis) and .wav by their content. They throw std::runtime_error saying what is wrong.
+SoundInfo ReadSoundInfo(const std::string& file);
+SoundData DecodeSound(const std::string& file);
 
 } // namespace engine

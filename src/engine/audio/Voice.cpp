@@ -32,14 +32,12 @@ void Voice::SetLoop(bool newLoop) {
 void Voice::Play() {
     StopOwnClip();
     if (!clip) return;
-    std::lock_guard lock(audio->mixerMutex);
-    audio->mixer.Add({.voice = id, .clip = clip, .volume = volume, .loop = loop});
+    audio->Start({.voice = id, .clip = clip, .volume = volume, .loop = loop});
 }
 
 void Voice::PlayOnce(std::shared_ptr<AudioClip> sound) {
     if (!sound) return;
-    std::lock_guard lock(audio->mixerMutex);
-    audio->mixer.Add({.voice = id, .clip = std::move(sound), .volume = volume, .once = true});
+    audio->Start({.voice = id, .clip = std::move(sound), .volume = volume, .once = true});
 }
 
 void Voice::SetPaused(bool paused) {

@@ -141,7 +141,27 @@ void ReadJsonValue(const ValueType& type, void* value, const Json& json, const s
     }
 }
 
+// Values are read by functions that call themselves, and a text from outside must not decide how often.
+static void RefuseDeepNesting(std::string_view text, const std::string& source) {
+    constexpr int Deepest = 200;
+    int depth = 0;
+    bool quoted = false;
+    for (size_t i = 0; i < text.size(); ++i) {
+        char letter = text[i];
+        if (letter == '"')
+            quoted = !quoted;
+        else if (quoted)
+            i += letter == '\\';
+        else if (letter == '{' || letter == '[')
+            ++depth;
+        else if (letter == '}' || letter == ']')
+            --depth;
+        if (depth > Deepest) throw DataError(source, 0, "it is nested too deeply");
+    }
+}
+
 void ReadJsonText(const ValueType& type, void* value, std::string_view text, const std::string& source) {
+    RefuseDeepNesting(text, source);
     try {
         ReadJsonValue(type, value, Json::parse(text), source);
     } catch (const Json::exception& error) {

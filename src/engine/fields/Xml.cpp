@@ -14,6 +14,13 @@ XmlSource::XmlSource(std::string source, std::string name, UnknownNames unknown)
     throw DataError(fileName, line, result ? "no element" : result.description());
 }
 
+XmlSource::Level::Level(const XmlSource& source, pugi::xml_node node) : depth(source.depth) {
+    constexpr int Deepest = 200;
+    if (++depth <= Deepest) return;
+    --depth;
+    source.Fail(node, "elements are nested too deeply");
+}
+
 void XmlSource::Fail(pugi::xml_node at, const std::string& trouble) const {
     ptrdiff_t offset = std::clamp<ptrdiff_t>(at.offset_debug(), 0, text.size());
     throw DataError(fileName, 1 + static_cast<int>(std::count(text.begin(), text.begin() + offset, '\n')), trouble);
@@ -83,6 +90,7 @@ bool XmlSource::ReadAttribute(pugi::xml_node node, pugi::xml_attribute attribute
 }
 
 void XmlSource::ReadRecord(pugi::xml_node node, const RecordType& type, void* record) const {
+    Level level(*this, node);
     size_t hint = 0;
     for (auto attribute = node.first_attribute(); attribute; attribute = attribute.next_attribute()) {
         const Field* field = type.FindXml(attribute.name(), hint);

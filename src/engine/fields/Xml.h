@@ -25,6 +25,17 @@ public:
     const std::string& FileName() const { return fileName; }
 
 protected:
+    // Held by what calls itself for elements inside others: a file must not be able to use up the stack.
+    class Level {
+    public:
+        Level(const XmlSource& source, pugi::xml_node node);
+        ~Level() { --depth; }
+        Level(const Level&) = delete;
+
+    private:
+        int& depth;
+    };
+
     // One word from an attribute or the text of an element.
     virtual void ReadWord(pugi::xml_node at, const char* name, std::string_view text, const TextType& type,
                           void* value) const;
@@ -36,6 +47,7 @@ private:
     std::string text;
     std::string fileName;
     UnknownNames unknown;
+    mutable int depth = 0;
     pugi::xml_document document;
 };
 

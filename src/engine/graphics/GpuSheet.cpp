@@ -8,11 +8,13 @@
 
 namespace engine {
 
-// A texture can't grow: a larger one takes over what the old one holds.
+// A texture can't grow: a larger one takes over what the old one holds. As that takes a moment, it has room for more.
 void GpuSheet::Grow() {
+    if (Layers() <= textureLayers) return;
+    int roomy = std::max(FirstLayers, Layers() + 1);
     GlTexture larger = GlTexture::Make();
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Sizes, GL_RGBA8, Size, Size, Layers());
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Sizes, GL_RGBA8, Size, Size, roomy);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -20,7 +22,7 @@ void GpuSheet::Grow() {
 
     GlFramebuffer reader = GlFramebuffer::Make();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-    for (int layer = 0; layer < textureLayers; ++layer) {
+    for (int layer = 0; layer < Layers() - 1; ++layer) {
         for (int size = 0; size < Sizes; ++size) {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, size, layer);
             glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, 0, 0, layer, 0, 0, Size >> size, Size >> size);
@@ -28,7 +30,7 @@ void GpuSheet::Grow() {
     }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
     texture = std::move(larger);
-    textureLayers = Layers();
+    textureLayers = roomy;
 }
 
 void GpuSheet::Upload(const Cell& cell, const Picture& picture) {
@@ -37,16 +39,30 @@ void GpuSheet::Upload(const Cell& cell, const Picture& picture) {
     UploadAllSizes(cell.layer, cell.x, cell.y, std::move(whole));
 }
 
+// In strips, so that no page ever lies in memory as a whole.
 void GpuSheet::LoadPage(int layer, const std::filesystem::path& file) {
-    Picture page(Size, Size);
-    auto bytes = static_cast<std::streamsize>(page.pixels.size());
+    constexpr int StripRows = 128;
     std::ifstream in(file, std::ios::binary);
-    in.read(reinterpret_cast<char*>(page.pixels.data()), bytes);
-    if (in.gcount() != bytes) {
-        LogError(file, " is no whole page of pictures; what is missing shows as white areas");
-        std::fill(page.pixels.begin() + in.gcount(), page.pixels.end(), 255);
+    std::vector<uint8_t> strip(static_cast<size_t>(Size) * StripRows * 4);
+    glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
+    for (int size = 0; size < Sizes; ++size) {
+        int side = Size >> size;
+        auto bytes = static_cast<std::streamsize>(side) * StripRows * 4;
+        for (int y = 0; y < side; y += StripRows) {
+            in.read(reinterpret_cast<char*>(strip.data()), bytes);
+            std::fill(strip.begin() + in.gcount(), strip.begin() + bytes, 255);
+            glTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, 0, y, layer, side, StripRows, 1, GL_RGBA, GL_UNSIGNED_BYTE,
+                            strip.data());
+        }
     }
-    UploadAllSizes(layer, 0, 0, std::move(page));
+    if (!in) LogError(file, " is no whole page of pictures; what is missing shows as white areas");
+}
+
+size_t GpuSheet::Bytes() const {
+    size_t bytes = 0;
+    for (int size = 0; size < Sizes; ++size) bytes += static_cast<size_t>(Size >> size) * (Size >> size) * 4;
+    return bytes * Layers();
 }
 
 void GpuSheet::UploadAllSizes(int layer, int x, int y, Picture picture) {

@@ -10,18 +10,20 @@ namespace engine {
 class GpuSheet : public PackedSheet {
 public:
     unsigned Texture() const override { return texture; }
-
-    // Takes what there is of a file that is missing or cut off, and says so in the log.
-    void LoadPage(int layer, const std::filesystem::path& file) override;
+    // What the graphics card holds.
+    size_t Bytes() const;
 
 protected:
     void Grow() override;
+    // Takes what there is of a file that is missing or cut off, and says so in the log.
+    void LoadPage(int layer, const std::filesystem::path& file) override;
     void Upload(const Cell& cell, const Picture& picture) override;
 
 private:
     void UploadAllSizes(int layer, int x, int y, Picture picture);
 
     static constexpr int Sizes = 4;
+    static constexpr int FirstLayers = 4;
     GlTexture texture;
     int textureLayers = 0;
 };

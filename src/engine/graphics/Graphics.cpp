@@ -24,8 +24,13 @@ void Graphics::DrawFrame() {
     auto& list = world.Get<DrawList>();
     for (const Camera* camera : list.Cameras()) list.Draw(batch, *camera, camera->target.get(), camera->PixelArea());
     drawCalls = batch.DrawCallCount();
-    painter->Draw(batch, Sprites().Pictures());
+    Paint();
     window->Present();
+}
+
+void Graphics::Paint() {
+    Sprites().PrepareFor(batch.Since(0));
+    painter->Draw(batch, Sprites().Pictures());
 }
 
 Picture Graphics::TakePicture(int width, int height) {
@@ -37,7 +42,7 @@ Picture Graphics::TakePicture(int width, int height) {
     for (const Camera* camera : list.Cameras())
         if (!camera->target)
             list.Draw(batch, *camera, &target, {size * camera->viewport.min, size * camera->viewport.max});
-    painter->Draw(batch, Sprites().Pictures());
+    Paint();
     return target.Read();
 }
 
@@ -46,7 +51,7 @@ Picture Graphics::TakePicture(const Camera& camera, int width, int height) {
     RenderTarget target(width, height);
     batch.Clear();
     world.Get<DrawList>().Draw(batch, camera, &target, {{}, {static_cast<float>(width), static_cast<float>(height)}});
-    painter->Draw(batch, Sprites().Pictures());
+    Paint();
     return target.Read();
 }
 

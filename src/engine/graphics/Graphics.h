@@ -35,6 +35,7 @@ public:
 
 private:
     void DrawFrame();
+    void Paint();
 
     World& world;
     Window* window = nullptr;

@@ -11,11 +11,7 @@ SheetRegion PackedSheet::Add(const Picture& picture) {
     int width = std::min(CellSide(picture.width), Size);
     int height = std::min(CellSide(picture.height), Size);
     for (int layer = 0;; ++layer) {
-        if (layer == Layers()) {
-            layers.emplace_back(Size);
-            baked.push_back(false);
-            Grow();
-        }
+        if (layer == Layers()) AddLayer(false);
         if (baked[layer]) continue;
         auto place = layers[layer].Add(width, height);
         if (!place) continue;
@@ -32,17 +28,17 @@ void PackedSheet::Remove(const SheetRegion& region) {
     layers[region.layer].Remove({x, pixels(region.uv.min.y)}, std::min(CellSide(pixels(region.uv.max.x) - x), Size));
 }
 
-int PackedSheet::ReservePages(int pages) {
-    int first = Layers();
-    layers.insert(layers.end(), pages, ShelfPacker(Size));
-    baked.insert(baked.end(), pages, true);
-    // And one for what is painted while the game runs: the sheet would grow then, and the game would jerk.
-    if (std::ranges::find(baked, false) == baked.end()) {
-        layers.emplace_back(Size);
-        baked.push_back(false);
-    }
+int PackedSheet::AddLayer(bool isBaked) {
+    layers.emplace_back(Size);
+    baked.push_back(isBaked);
     Grow();
-    return first;
+    return Layers() - 1;
+}
+
+int PackedSheet::AddPage(const std::filesystem::path& file) {
+    int layer = AddLayer(true);
+    LoadPage(layer, file);
+    return layer;
 }
 
 } // namespace engine

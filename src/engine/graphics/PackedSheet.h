@@ -20,10 +20,9 @@ public:
     SheetRegion Add(const Picture& picture) override;
     void Remove(const SheetRegion& region) override;
 
-    // Takes `pages` layers for baked pictures; their content comes by `LoadPage`. Gives the first of them.
-    int ReservePages(int pages);
-    // From a file of raw pixels, as large as a layer.
-    virtual void LoadPage(int, const std::filesystem::path&) {}
+    // Takes a layer for a page of baked pictures and fills it from a file of raw pixels: the whole page, then its three
+    // smaller copies.
+    int AddPage(const std::filesystem::path& file);
     // What GL knows it by; 0 for a sheet that can't be drawn with.
     virtual unsigned Texture() const { return 0; }
     int Layers() const { return static_cast<int>(layers.size()); }
@@ -34,10 +33,13 @@ protected:
         int layer;
         int x, y, width, height;
     };
+    // There are more layers now.
     virtual void Grow() {}
+    virtual void LoadPage(int, const std::filesystem::path&) {}
     virtual void Upload(const Cell&, const Picture&) {}
 
 private:
+    int AddLayer(bool isBaked);
     static int CellSide(int side) { return (side + Grid / 2 + Grid - 1) / Grid * Grid; }
 
     std::vector<ShelfPacker> layers;

@@ -19,4 +19,11 @@ struct Picture {
     const uint8_t* At(int x, int y) const { return &pixels[(static_cast<size_t>(y) * width + x) * 4]; }
 };
 
+// The picture at half its size; both sides must be even.
+Picture Halved(const Picture& picture);
+// As much as a square holds, from its middle.
+Picture SquareOf(const Picture& picture);
+// Made smaller, keeping its shape, until no side is longer than `side`. For pictures of unknown size.
+Picture FittedInto(Picture picture, int side);
+
 } // namespace engine

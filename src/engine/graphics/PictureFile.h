@@ -18,11 +18,4 @@ std::optional<Picture> DecodePicture(std::string_view bytes);
 // Throws std::runtime_error where the file can't be written.
 void WritePng(const Picture& picture, const std::filesystem::path& file);
 
-// The picture at half its size; both sides must be even.
-Picture Halved(const Picture& picture);
-// As much as a square holds, from its middle.
-Picture SquareOf(const Picture& picture);
-// Made smaller, keeping its shape, until no side is longer than `side`. For pictures of unknown size.
-Picture FittedInto(Picture picture, int side);
-
 } // namespace engine

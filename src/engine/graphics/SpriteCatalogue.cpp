@@ -40,16 +40,20 @@ struct Atlas {
     }
 };
 
-Sprite FromAtlas(const std::string& name, const AtlasSprite& from, int firstPage) {
+// Where a picture lies as long as its page isn't loaded.
+int WaitingLayer(int page) { return -1 - page; }
+int WaitingPage(float layer) { return -1 - static_cast<int>(layer); }
+
+std::shared_ptr<SpriteData> FromAtlas(const std::string& name, const AtlasSprite& from) {
     auto data = std::make_shared<SpriteData>();
     Vec2 corner{static_cast<float>(from.x), static_cast<float>(from.y)};
     data->name = name;
     data->pixels = {static_cast<float>(from.width), static_cast<float>(from.height)};
-    data->region = {firstPage + from.page, {corner / Sheet::Size, (corner + data->pixels) / Sheet::Size}};
+    data->region = {WaitingLayer(from.page), {corner / Sheet::Size, (corner + data->pixels) / Sheet::Size}};
     data->pixelsPerUnit = from.pixelsPerUnit;
     data->pivot = {from.pivot[0], from.pivot[1]};
     data->border = {from.border[0], from.border[1], from.border[2], from.border[3]};
-    return Sprite(data);
+    return data;
 }
 
 // Gives its place in the sheet back.
@@ -91,6 +95,7 @@ void ToText(const Sprite& sprite, std::string& out) {
 
 void SpriteCatalogue::Reset(std::shared_ptr<PackedSheet> newSheet) {
     sprites.clear();
+    pages.clear();
     white = disc = Sprite();
     checkered.reset();
     sheet = std::move(newSheet);
@@ -108,11 +113,30 @@ void SpriteCatalogue::Open(const std::filesystem::path& file, std::shared_ptr<Pa
     }
 
     Reset(std::move(newSheet));
-    int firstPage = sheet->ReservePages(static_cast<int>(atlas.pages.size()));
-    for (size_t i = 0; i < atlas.pages.size(); ++i)
-        sheet->LoadPage(firstPage + static_cast<int>(i), file.parent_path().parent_path() / atlas.pages[i]);
-    for (const auto& [name, sprite] : atlas.sprites) sprites[name] = FromAtlas(name, sprite, firstPage);
+    for (const std::string& page : atlas.pages) pages.push_back({file.parent_path().parent_path() / page});
+    for (const auto& [name, sprite] : atlas.sprites)
+        sprites[name] = Sprite(pages[sprite.page].sprites.emplace_back(FromAtlas(name, sprite)));
     opened = true;
+}
+
+int SpriteCatalogue::LayerOf(Page& page) {
+    if (page.layer >= 0) return page.layer;
+    page.layer = sheet->AddPage(page.file);
+    for (const auto& sprite : page.sprites) sprite->region.layer = page.layer;
+    return page.layer;
+}
+
+void SpriteCatalogue::Prepare(std::string_view names) {
+    for (auto sprite = sprites.lower_bound(names); sprite != sprites.end(); ++sprite) {
+        if (!sprite->first.starts_with(names)) return;
+        int layer = sprite->second->region.layer;
+        if (layer < 0) LayerOf(pages[WaitingPage(static_cast<float>(layer))]);
+    }
+}
+
+void SpriteCatalogue::PrepareFor(std::span<Vertex> quads) {
+    for (Vertex& vertex : quads)
+        if (vertex.layer < 0) vertex.layer = static_cast<float>(LayerOf(pages[WaitingPage(vertex.layer)]));
 }
 
 Sprite SpriteCatalogue::Find(std::string_view name) {

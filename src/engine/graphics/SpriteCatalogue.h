@@ -5,6 +5,7 @@
 #include <memory>
 #include <optional>
 
+#include "engine/graphics/Batch.h"
 #include "engine/graphics/PackedSheet.h"
 #include "engine/graphics/Sprite.h"
 
@@ -12,12 +13,20 @@ namespace engine {
 
 // All pictures of the game by name. `Open` reads the list that `bake` wrote beside its pages; before that, and in
 // tests without baked art, every name gives a sprite one unit wide, so that code which compares sprites still works.
+//
+// A page is loaded when one of its pictures is drawn for the first time, so what belongs to an event that nobody plays
+// takes no memory. `Prepare` does it earlier, behind a loading bar.
 class SpriteCatalogue {
 public:
     // `file` is the atlas list; its pages are named from the folder above it. Throws DataError.
     void Open(const std::filesystem::path& file, std::shared_ptr<PackedSheet> sheet);
     // Back to an empty catalogue; the default sheet is one that nothing can be drawn with.
     void Reset(std::shared_ptr<PackedSheet> sheet = std::make_shared<PackedSheet>());
+
+    // Loads the pages of all pictures whose names start so.
+    void Prepare(std::string_view names);
+    // Loads what these quads need, and tells them where it is.
+    void PrepareFor(std::span<Vertex> quads);
 
     // A name that isn't there is reported once and shows as a checkered square.
     Sprite Find(std::string_view name);
@@ -32,10 +41,18 @@ public:
     PackedSheet& Pictures() { return *sheet; }
 
 private:
+    struct Page {
+        std::filesystem::path file;
+        std::vector<std::shared_ptr<SpriteData>> sprites{};
+        int layer = -1; // none yet; its sprites have negative ones meanwhile
+    };
+
+    int LayerOf(Page& page);
     Sprite Missing(std::string_view name);
 
     std::shared_ptr<PackedSheet> sheet = std::make_shared<PackedSheet>();
     std::map<std::string, Sprite, std::less<>> sprites;
+    std::vector<Page> pages;
     Sprite white;
     Sprite disc;
     std::optional<SheetRegion> checkered;

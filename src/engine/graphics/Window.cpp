@@ -1,6 +1,8 @@
 #include "engine/graphics/Window.h"
 
+#include <GLES3/gl3.h>
 #include <stdexcept>
+#include <string_view>
 
 namespace engine {
 
@@ -48,6 +50,10 @@ void Window::SetFullScreen(bool on) { SDL_SetWindowFullscreen(window.get(), on ?
 
 void Window::SetSize(int width, int height) { SDL_SetWindowSize(window.get(), width, height); }
 
-void Window::Present() { SDL_GL_SwapWindow(window.get()); }
+void Window::Present() {
+    SDL_GL_SwapWindow(window.get());
+    // Where no display takes the frames, nothing would ever make the driver draw them, and they would fill the memory.
+    if (SDL_GetCurrentVideoDriver() == std::string_view("offscreen")) glFinish();
+}
 
 } // namespace engine

@@ -32,6 +32,8 @@ bool Input::Take(const InputEvent& event) {
         case InputEvent::Kind::KeyDown:
         case InputEvent::Kind::KeyUp:
             return TakeKey(event);
+        case InputEvent::Kind::CancelAll:
+            return CancelAll();
         default:
             return TakePointer(event);
     }
@@ -63,6 +65,16 @@ bool Input::TakePointer(const InputEvent& event) {
     }
     if (event.kind != InputEvent::Kind::Move) pointer->buttons[event.button].Set(presses);
     pointer->canceled = event.kind == InputEvent::Kind::Cancel;
+    return true;
+}
+
+bool Input::CancelAll() {
+    for (const Pointer& pointer : pointers)
+        if (std::ranges::any_of(pointer.buttons, &Press::Changed)) return false;
+    for (Pointer& pointer : pointers) {
+        pointer.canceled = std::ranges::any_of(pointer.buttons, &Press::held);
+        for (Press& button : pointer.buttons) button.Set(false);
+    }
     return true;
 }
 

@@ -66,6 +66,7 @@ private:
     bool Take(const InputEvent& event);
     bool TakePointer(const InputEvent& event);
     bool TakeKey(const InputEvent& event);
+    bool CancelAll();
     Pointer* FindPointer(int id);
     Press KeyState(Key key) const;
 

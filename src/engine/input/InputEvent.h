@@ -15,7 +15,18 @@ struct KeyModifiers {
 
 // One thing that the player did, as it came from the system or from a script.
 struct InputEvent {
-    enum class Kind { Move, Press, Release, Cancel, Wheel, KeyDown, KeyRepeat, KeyUp, Text };
+    enum class Kind {
+        Move,
+        Press,
+        Release,
+        Cancel,
+        CancelAll, // whatever is held by then
+        Wheel,
+        KeyDown,
+        KeyRepeat,
+        KeyUp,
+        Text
+    };
 
     Kind kind;
     int pointer = Pointer::Mouse;

@@ -100,12 +100,8 @@ void Input::Feed(const SDL_Event& event) {
         case SDL_TEXTINPUT:
             return Type(event.text.text);
         case SDL_WINDOWEVENT:
-            // Its release would be sent to another window.
-            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST)
-                for (const Pointer& pointer : pointers)
-                    for (int button = 0; button < Pointer::Buttons; ++button)
-                        if (pointer.Button(button).held)
-                            Post({.kind = InputEvent::Kind::Cancel, .pointer = pointer.id, .button = button});
+            // The releases would be sent to another window.
+            if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) Post({.kind = InputEvent::Kind::CancelAll});
             return;
         default:
             return;

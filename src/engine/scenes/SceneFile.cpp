@@ -183,6 +183,7 @@ void Reader::ReadComponent(pugi::xml_node node, Object& object, std::vector<Comp
 }
 
 void Reader::ReadBody(pugi::xml_node node, Object& object) {
+    Level level(*this, node);
     std::vector<Component*> given;
     for (const auto& component : object.Components()) given.push_back(component.get());
     for (pugi::xml_node child : node.children()) {

@@ -17,6 +17,8 @@ namespace fs = std::filesystem;
 
 namespace {
 
+constexpr std::string_view UnfinishedEnd = ".new";
+
 class OpenFile {
 public:
     OpenFile(const Path& path, int flags, mode_t mode = 0) : handle(::open(path.c_str(), flags | O_CLOEXEC, mode)) {}
@@ -81,7 +83,8 @@ bool WriteFile(const Path& file, std::string_view bytes, FileAccess access) {
     if (!CreateFolder(file.parent_path(), access)) return false;
     // Two running games must not write into the same unfinished file.
     Path unfinished = file;
-    unfinished += "." + std::to_string(::getpid()) + ".new";
+    unfinished += "." + std::to_string(::getpid());
+    unfinished += UnfinishedEnd;
     if (!WriteThrough(unfinished, bytes, access) || ::rename(unfinished.c_str(), file.c_str()) != 0) {
         LogFailure("write", file);
         ::unlink(unfinished.c_str());
@@ -90,6 +93,14 @@ bool WriteFile(const Path& file, std::string_view bytes, FileAccess access) {
     OpenFile folder(file.has_parent_path() ? file.parent_path() : Path("."), O_RDONLY | O_DIRECTORY);
     if (folder) ::fsync(folder.Handle());
     return true;
+}
+
+void RemoveUnfinished(const Path& file) {
+    std::string start = file.filename().string() + ".";
+    for (const Path& path : ListFolder(file.parent_path())) {
+        std::string name = path.filename().string();
+        if (name.starts_with(start) && name.ends_with(UnfinishedEnd)) Remove(path);
+    }
 }
 
 std::optional<std::string> ReadTextFile(const Path& file) {

@@ -21,6 +21,9 @@ std::optional<std::string> ReadFile(const Path& file);
 // The file holds either its old or its new content, whenever the program or the machine stops. Creates the folder.
 bool WriteFile(const Path& file, std::string_view bytes, FileAccess access = FileAccess::Everyone);
 
+// What earlier runs left of this file when they were stopped while writing it. Nobody else may be writing it now.
+void RemoveUnfinished(const Path& file);
+
 // Text in UTF-8, whichever of the Unicode forms the file has.
 std::optional<std::string> ReadTextFile(const Path& file);
 bool WriteUtf16File(const Path& file, std::string_view utf8);

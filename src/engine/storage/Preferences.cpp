@@ -49,6 +49,7 @@ Preferences::Preferences(const Path& file) {
         if (!lock->IsHeldByAnother() && !PutAside(file, error.what())) return;
     }
     if (lock->IsHeldByAnother()) return;
+    RemoveUnfinished(file);
     writer = std::make_unique<FileWriter>(file, FileAccess::OwnerOnly);
 }
 

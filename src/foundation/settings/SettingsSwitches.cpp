@@ -30,7 +30,10 @@ void FullScreenSettingsButton::Awake() {
 void FullScreenSettingsButton::OnPointerDown(const engine::PointerEvent&) {
     fullScreenEnabled = !fullScreenEnabled;
     ShowIcons();
-    if (auto* window = GetWorld().Get<engine::Display>().GetWindow()) window->SetFullScreen(fullScreenEnabled);
+    // In the next frame: everything moves then, and this press would seem to have missed the settings around it.
+    After(0, [this] {
+        if (auto* window = GetWorld().Get<engine::Display>().GetWindow()) window->SetFullScreen(fullScreenEnabled);
+    });
 }
 
 } // namespace game

@@ -47,7 +47,8 @@ void SoundSheduler::PlaySound(const std::string& soundName, bool isAmbient, bool
         return;
     }
     if (isAmbient && !MusicIsPlaying(soundName)) activeAmbientSounds.push_back(soundName);
-    if (!MayStart(soundName)) return;
+    // Music that was stopped a moment ago has to start again: nobody would ask for it later.
+    if (!MayStart(soundName) && !(isAmbient && !MusicIsHeard(soundName))) return;
     if (isAmbient)
         PlayMusic(clip);
     else
@@ -60,6 +61,10 @@ bool SoundSheduler::MayStart(const std::string& soundName) {
     if (now - last < minPause) return false;
     last = now;
     return true;
+}
+
+bool SoundSheduler::MusicIsHeard(std::string_view soundName) const {
+    return ambientAudioSource && ambientAudioSource->HasClip(soundName) && ambientAudioSource->Voice().IsPlaying();
 }
 
 void SoundSheduler::PlayMusic(const SoundsResources::Clip& clip) {

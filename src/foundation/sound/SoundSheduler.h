@@ -71,6 +71,7 @@ private:
     engine::Routine AwaitClip(engine::Path path, LoadedClip onLoadingCompleted);
 
     bool MayStart(const std::string& soundName);
+    bool MusicIsHeard(std::string_view soundName) const;
     void PlayMusic(const SoundsResources::Clip& clip);
     void PlayEffect(const SoundsResources::Clip& clip, bool isLoop);
     void ResumeOrPauseMusic(bool resume);

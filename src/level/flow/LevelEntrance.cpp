@@ -1,6 +1,7 @@
 #include "level/flow/LevelEntrance.h"
 
 #include "board/level/LevelsDataManager.h"
+#include "engine/graphics/SpriteCatalogue.h"
 #include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
 #include "playerdata/apicore/LevelsUtils.h"
@@ -25,6 +26,7 @@ void PrepareLevel(const std::string& levelId, std::function<void()> ready,
 static void BringItems(std::function<void(float)> progress, std::function<void()> done) {
     const auto& level = LevelHandover::Instance().startFieldSaveData;
     if (!level) return done();
+    for (const char* pictures : {"items/", "tiles/"}) engine::Sprites().Prepare(pictures);
     GameItemsLoader::Instance().FillItemsCache(level->GetExistedItems(), std::move(progress), std::move(done));
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "board/model/GameItem.h"
 #include "engine/fields/WordList.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/ScreenType.h"
@@ -59,6 +60,7 @@ struct TutorialStep {
 
     engine::WordList<BoardCell> swipeCells; // the first two say where the hand goes; all of them may be touched
     engine::WordList<CellMaskData> masks;
+    engine::WordList<GameItem> usesBonus; // one of these, which the move sets off
 
     bool CellIsTutorCell(BoardCell cell) const { return std::ranges::find(swipeCells, cell) != swipeCells.end(); }
     bool IsPlayedOnBoard() const { return !swipeCells.empty(); }
@@ -107,6 +109,7 @@ template <class V> void TutorialStep::Fields(V& v) {
     v("invisibleHand", &S::invisibleHand);
     v("swipeCells", &S::swipeCells);
     v("masks", &S::masks);
+    v("usesBonus", &S::usesBonus);
 }
 
 template <class V> void Tutorial::Fields(V& v) {

@@ -66,6 +66,7 @@ void TutorialMachine::NextTutorialStep() {
 }
 
 void TutorialMachine::StartTutorialStep() {
+    if (!stage.MakesSense(*Step())) return NextTutorialStep();
     tutorialIsShow = true;
     stage.Report("tutorial_step", tutorials[*active], StepIndex());
     endsWithTap = !stage.ShowStep(*Step());

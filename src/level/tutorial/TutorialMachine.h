@@ -19,6 +19,9 @@ public:
     // Whether the player could do now what the step shows: on the board nothing moves any more.
     virtual bool CanPlay(const TutorialStep& step) const = 0;
 
+    // Whether there still is what the step tells about; else the player never hears of it.
+    virtual bool MakesSense(const TutorialStep& step) = 0;
+
     // False where what the step waits for isn't there; then a tap anywhere ends it.
     virtual bool ShowStep(const TutorialStep& step) = 0;
     // Takes away what the step lit and marked; bubble, hand and darkness stay.

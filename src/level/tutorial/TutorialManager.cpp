@@ -152,6 +152,29 @@ bool TutorialManager::CanPlay(const TutorialStep& step) const {
     return !needsBoard || GameBoostersController::CanUseBoosters();
 }
 
+CellData* TutorialManager::FindCell(BoardCell cell) const {
+    GameField* field = GameController::ActiveGameField();
+    return field ? field->Data().GetCellByCoords(cell.x, cell.y + fallen) : nullptr;
+}
+
+BoardCell TutorialManager::NamedAs(const CellData& cell) const { return {cell.x, cell.y - fallen}; }
+
+bool TutorialManager::MakesSense(const TutorialStep& step) {
+    fallen = 0;
+    if (step.usesBonus.empty()) return true;
+    auto canMove = [this](BoardCell named) {
+        const CellData* cell = FindCell(named);
+        return cell && !cell->Blocked() && cell->itemData && cell->itemData->Movable();
+    };
+    auto isMeant = [&](BoardCell named) {
+        return std::ranges::any_of(step.usesBonus, [&](GameItem kind) { return FindCell(named)->Holds(kind); });
+    };
+    for (GameField* field = GameController::ActiveGameField(); fallen < field->Data().fieldHeight; ++fallen)
+        if (std::ranges::all_of(step.swipeCells, canMove) && std::ranges::any_of(step.swipeCells, isMeant)) return true;
+    fallen = 0;
+    return false;
+}
+
 bool TutorialManager::ShowStep(const TutorialStep& step) {
     if (step.showOverlay) canvas->ShowOverlay();
     if (step.text.empty())
@@ -240,11 +263,10 @@ static TutorialPointerMode WayOf(Vec2 from, Vec2 to) {
     return Click;
 }
 
-static std::optional<Vec2> PlaceOf(BoardCell cell) {
-    GameField* field = GameController::ActiveGameField();
-    const CellData* data = field ? field->Data().GetCellByCoords(cell.x, cell.y) : nullptr;
-    if (!data) return {};
-    return field->ToWorld(data->position);
+std::optional<Vec2> TutorialManager::PlaceOf(BoardCell named) const {
+    const CellData* cell = FindCell(named);
+    if (!cell) return {};
+    return GameController::ActiveGameField()->ToWorld(cell->position);
 }
 
 // A tap on one cell, or a swipe from the first to the second.

@@ -29,6 +29,10 @@ public:
     void CancelTutorial() { machine.CancelTutorial(); }
     void ResetTutorialData() { machine.ResetTutorialData(); }
 
+    // A cell of the running step, where it is now: a cascade may have taken a bonus down with it, and the step follows.
+    CellData* FindCell(BoardCell cell) const;
+    BoardCell NamedAs(const CellData& cell) const;
+
     void Awake();
     void Update();
 
@@ -48,6 +52,7 @@ private:
     void SetComplete(const Tutorial& tutorial) override;
     bool IsValid(const Tutorial& tutorial) const override;
     bool CanPlay(const TutorialStep& step) const override;
+    bool MakesSense(const TutorialStep& step) override;
     bool ShowStep(const TutorialStep& step) override;
     void EndStep() override;
     void HideAll() override;
@@ -58,6 +63,7 @@ private:
     bool MarkContinue(const TutorialStep& step);
     void ShowAdditional(const std::string& name);
     void ShowPointer(const TutorialStep& step);
+    std::optional<engine::Vec2> PlaceOf(BoardCell named) const; // in the world
     void PointAtMove(const TutorialStep& step);
     void CutWindows(const TutorialStep& step);
 
@@ -65,6 +71,7 @@ private:
     std::vector<Tutorial> tutorials;
     TutorialMachine machine{tutorials, *this};
     bool aside = false;
+    int fallen = 0;                                          // cells
     std::vector<engine::Ref<TutorialHighlightedUI>> markers; // of the step that is shown
     engine::Ref<AnimatedUI> additional;
 };

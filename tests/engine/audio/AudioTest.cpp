@@ -113,7 +113,7 @@ TEST(DecodeSound, ReadsWavAndOggAtAnyRate) {
         SoundData sound = DecodeSound(file);
         EXPECT_EQ(sound.channels, 1);
         EXPECT_NEAR(sound.frames, MixRate, 100);
-        EXPECT_NEAR(DecodeSound(file, SoundDetail::LengthOnly).frames, sound.frames, 100);
+        EXPECT_NEAR(ReadSoundInfo(file).frames, sound.frames, 100);
         double power = 0;
         for (int16_t sample : sound.samples) power += static_cast<double>(sample) * sample / (32768. * 32768);
         EXPECT_NEAR(std::sqrt(power / sound.frames), 0.5 / std::sqrt(2), 0.02);
@@ -146,6 +146,26 @@ TEST(Audio, DecodesInTheBackgroundAndPlaysWhenReady) {
     EXPECT_EQ(clip->GetState(), AudioClip::State::Ready);
     EXPECT_GT(std::chrono::steady_clock::now() - start, std::chrono::milliseconds(60));
     EXPECT_TRUE(log.Has("broken_snd.ogg: it is no Ogg Vorbis file"));
+}
+
+// Only what is played is unpacked, and a long piece runs through its end without a break.
+TEST(Audio, MusicIsUnpackedWhileItPlays) {
+    std::vector<float> tone(12 * MixRate);
+    for (size_t i = 0; i < tone.size(); ++i) tone[i] = 0.5f * std::sin(static_cast<float>(i) * 0.05f);
+    std::string file = MakeOgg(tone, MixRate);
+    auto clip = std::make_shared<AudioClip>();
+    clip->Finish(file, ReadSoundInfo(file));
+    ASSERT_TRUE(clip->Streams());
+    EXPECT_EQ(clip->Frames(), tone.size());
+
+    Mixer mixer;
+    mixer.Add({.voice = 1, .clip = clip, .loop = true, .stream = std::make_unique<SoundStream>(clip)});
+    for (int second = 0; second < 25; ++second) {
+        auto out = Mix(mixer, MixRate);
+        double power = 0;
+        for (float sample : out) power += sample * sample;
+        EXPECT_NEAR(std::sqrt(power / static_cast<double>(out.size())), 0.5 / std::sqrt(2), 0.02) << second;
+    }
 }
 
 } // namespace

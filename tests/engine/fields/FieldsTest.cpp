@@ -168,6 +168,24 @@ TEST(Xml, ErrorsNameFileLineAndTrouble) {
     }
 }
 
+struct Nest {
+    std::vector<Nest> inner;
+    template <class V> static void Fields(V& v) { v("inner", &Nest::inner).Xml("Nest"); }
+};
+
+TEST(Nesting, IsRefusedWhereItWouldTakeTheWholeStack) {
+    auto repeat = [](std::string_view part, int times) {
+        std::string all;
+        while (times-- > 0) all += part;
+        return all;
+    };
+    std::string json = R"({"inner":[)", xml = "<Nest>";
+    EXPECT_EQ(ReadJson<Nest>(repeat(json, 50) + repeat("]}", 50), "a.json").inner.size(), 1u);
+    EXPECT_EQ(ReadXml<Nest>(repeat(xml, 50) + repeat("</Nest>", 50), "a.xml", "Nest").inner.size(), 1u);
+    EXPECT_THROW(ReadJson<Nest>(repeat(json, 100'000) + repeat("]}", 100'000), "a.json"), DataError);
+    EXPECT_THROW(ReadXml<Nest>(repeat(xml, 100'000) + repeat("</Nest>", 100'000), "a.xml", "Nest"), DataError);
+}
+
 TEST(Text, KnowsItsEncodingByTheMark) {
     std::string text = "Жук 🎈";
     EXPECT_EQ(DecodeText(EncodeUtf16(text)), text);

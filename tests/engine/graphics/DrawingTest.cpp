@@ -115,12 +115,12 @@ TEST_F(DrawingTest, PicturesComeAndGoWhileTheSheetGrows) {
     EXPECT_THROW(sheet->Add(Picture(2049, 1)), std::length_error);
 }
 
-TEST(Sheet, PaintingDuringTheGameNeedsNoLargerSheet) {
+TEST(Sheet, NothingIsPaintedOnBakedPages) {
     PackedSheet sheet;
-    sheet.ReservePages(2);
-    int layers = sheet.Layers();
-    EXPECT_EQ(sheet.Add(Picture(32, 32)).layer, 2); // never on a baked page
-    EXPECT_EQ(sheet.Layers(), layers);
+    EXPECT_EQ(sheet.AddPage("page.rgba"), 0);
+    EXPECT_EQ(sheet.Add(Picture(32, 32)).layer, 1);
+    EXPECT_EQ(sheet.AddPage("other.rgba"), 2);
+    EXPECT_EQ(sheet.Add(Picture(32, 32)).layer, 1);
 }
 
 TEST(Sheet, NoTwoPicturesShareAPlace) {
@@ -149,9 +149,8 @@ TEST(Sheet, NoTwoPicturesShareAPlace) {
 TEST_F(DrawingTest, APageThatIsCutOffCostsOnlyItsRest) {
     auto file = std::filesystem::path(testing::TempDir()) / "page.rgba";
     std::ofstream(file, std::ios::binary) << std::string(Sheet::Size * 4 * 64, '\0');
-    int page = sheet->ReservePages(1);
     LogCapture log;
-    sheet->LoadPage(page, file);
+    int page = sheet->AddPage(file);
     EXPECT_TRUE(log.Has("page.rgba is no whole page"));
     for (float y : {8.f, 200.f}) {
         SpriteData part;
@@ -188,6 +187,26 @@ TEST(Pictures, SurviveAFileAndRefuseRubbish) {
     Picture small = FittedInto(Picture(301, 3), 40);
     EXPECT_LE(small.width, 40);
     EXPECT_THROW(WritePng(picture, "/no/such/folder/picture.png"), std::runtime_error);
+}
+
+TEST_F(DrawingTest, PagesAreLoadedWhenTheyAreSeen) {
+    auto folder = std::filesystem::path(testing::TempDir()) / "baked";
+    std::filesystem::create_directories(folder / "atlas");
+    std::ofstream(folder / "atlas/atlas.json") << R"({"pages":["a.rgba","b.rgba","c.rgba"],"sprites":{
+        "map/hill":{"page":0,"width":8,"height":8},"shop/door":{"page":1,"width":8,"height":8},
+        "shop/wall":{"page":2,"width":8,"height":8}}})";
+    for (const char* page : {"a.rgba", "b.rgba", "c.rgba"})
+        std::ofstream(folder / page, std::ios::binary) << std::string(Sheet::Size * Sheet::Size * 4 * 85 / 64, '\x7F');
+    Sprites().Open(folder / "atlas/atlas.json", sheet);
+    EXPECT_EQ(sheet->Layers(), 0);
+    AddSprite(batch, *Sprites().Find("shop/door"), {{0, 0}, {64, 64}}, PackColor({}));
+    Sprites().PrepareFor(batch.Since(0));
+    EXPECT_EQ(sheet->Layers(), 1);
+    EXPECT_EQ(At(Draw(), 20, 20), "#7F7F7F");
+    Sprites().Prepare("shop/");
+    EXPECT_EQ(sheet->Layers(), 2);
+    EXPECT_EQ(Sprites().Find("shop/wall")->region.layer, 1);
+    std::filesystem::remove_all(folder);
 }
 
 TEST(Catalogue, ReadsTheBakedListAndReportsMissingNamesOnce) {

@@ -57,6 +57,19 @@ TEST_F(InputTest, FingersKeepTheirNumbersWhileTheyAreDown) {
     EXPECT_THAT(Down(), ElementsAre(2, 1));
 }
 
+TEST_F(InputTest, NothingStaysHeldWhenTheWindowLosesTheFocus) {
+    input.PressPointer({5, 5});
+    SDL_Event event{};
+    event.type = SDL_WINDOWEVENT;
+    event.window.event = SDL_WINDOWEVENT_FOCUS_LOST;
+    input.Feed(event);
+    Step();
+    EXPECT_TRUE(input.Mouse().Button().pressed);
+    Step();
+    EXPECT_TRUE(input.Mouse().Button().released);
+    EXPECT_TRUE(input.Mouse().canceled);
+}
+
 // Also when they come within one frame.
 TEST_F(InputTest, PressAndReleaseAreSeenInFramesOfTheirOwn) {
     Key(SDL_KEYDOWN, SDLK_p);

@@ -96,8 +96,10 @@ TEST(Preferences, SaveWritesOnlyChangesAndRetriesAfterAFailure) {
     WriteFile(file / "in the way", "");
     preferences.SetInt("a", 2);
     EXPECT_FALSE(preferences.SaveAndWait());
+    EXPECT_EQ(preferences.HowSavingGoes(), Preferences::Saving::Fails);
     Remove(file);
     EXPECT_TRUE(preferences.SaveAndWait());
+    EXPECT_EQ(preferences.HowSavingGoes(), Preferences::Saving::Works);
     EXPECT_EQ(Preferences(file).GetInt("a"), 2);
 }
 
@@ -160,6 +162,7 @@ TEST(Preferences, SurviveAKillAtAnyMoment) {
         EXPECT_EQ(preferences.GetInt("first"), preferences.GetInt("zlast"));
         saved = preferences.GetInt("first");
         EXPECT_EQ(preferences.GetText("record").size(), saved > 0 ? 200'000u : 0u);
+        for (const Path& left : ListFolder(folder.path)) EXPECT_NE(left.extension(), ".new");
     }
     EXPECT_GT(saved, 0);
 }
