@@ -1,7 +1,9 @@
 #include <set>
 
+#include "engine/Platform.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/text/Text.h"
+#include "engine/text/TextTools.h"
 #include "foundation/localization/LocalizationService.h"
 #include "meta/MetaGame.h"
 
@@ -30,6 +32,8 @@ bool IsNeeded(const std::string& key, std::string_view language) {
 struct Languages : MetaGame {
     Languages() {
         auto& content = world.Get<engine::Content>();
+        content.AddFolder(world.Get<engine::Platform>().folders.shipped); // the fonts lie there
+        world.Provide<engine::TextTools>(world);
         for (const std::string& address : content.List("rules/"))
             XMLUtil::AddToCache(address.substr(sizeof "rules"), content.ReadText(address));
     }
@@ -54,33 +58,38 @@ TEST_F(Languages, EveryTextExistsInAllOfThem) {
     }
 }
 
-// Headers, buttons and hints as they stand on the screens.
+// What stands on the screens, in boxes that shrink their letters to some degree.
 TEST_F(Languages, EveryTextFitsItsPlace) {
-    constexpr float Tolerance = 4;
+    constexpr float Tolerance = 4, SmallestPart = 0.6f;
     std::set<std::string> tooLong;
     auto look = [&](std::string_view language) {
         for (auto* label : world.FindAll<engine::Text>()) {
-            if (label->key.empty() || label->text.empty() || !label->Owner().HasRect()) continue;
-            engine::Vec2 text = label->Layout().bounds.Size(), place = label->Owner().Size();
-            if (text.x <= place.x + Tolerance && text.y <= place.y + Tolerance) continue;
-            std::ostringstream line;
-            line << label->key << " in " << language << ": " << label->text << " takes " << text.x << "x" << text.y
-                 << " of " << place.x << "x" << place.y;
-            tooLong.insert(line.str());
+            if (label->key.empty() || !label->Owner().HasRect()) continue;
+            const engine::TextLayout& shown = label->Layout();
+            engine::Vec2 text = shown.bounds.Size(), place = label->Owner().Size();
+            float largest = label->maxSize > 0 ? label->maxSize : label->size;
+            bool fits = text.x <= place.x + Tolerance && text.y <= place.y + Tolerance;
+            if (fits && shown.size >= largest * SmallestPart) continue;
+            tooLong.insert(label->key + " in " + std::string(language) + ": " + label->text);
         }
     };
-    for (const std::string& scene : world.Get<engine::Content>().List("scenes/Screens/")) {
-        auto type = engine::EnumFromName<ScreenType>(scene.substr(scene.rfind('/') + 1));
-        ASSERT_TRUE(type) << scene;
-        Screens::Instance().ShowScreen(*type, true);
-        Run(0.1f);
-        for (std::string_view language : LocalizationService::availableLanguages) {
-            LocalizationService::Instance().SetCurrentLanguage(std::string(language));
-            world.Step(0);
-            look(language);
+    auto& content = world.Get<engine::Content>();
+    for (const char* folder : {"scenes/Screens/", "scenes/Events/"}) {
+        for (const std::string& scene : content.List(folder)) {
+            auto type = engine::EnumFromName<ScreenType>(scene.substr(scene.rfind('/') + 1));
+            if (!type) continue; // several screens in one
+            if (!Screens::Instance().GetScreen(*type))
+                world.Get<engine::Scenes>().LoadBeside(scene.substr(sizeof "scenes"));
+            Screens::Instance().ShowScreen(*type, true);
+            Run(0.1f);
+            for (std::string_view language : LocalizationService::availableLanguages) {
+                LocalizationService::Instance().SetCurrentLanguage(std::string(language));
+                world.Step(0);
+                look(language);
+            }
         }
     }
-    for (const std::string& line : tooLong) ADD_FAILURE() << line;
+    for (const std::string& text : tooLong) ADD_FAILURE() << text << " is too long";
 }
 
 } // namespace
