@@ -80,13 +80,16 @@ TEST_F(Languages, EveryTextFitsItsPlace) {
             if (!type) continue; // several screens in one
             if (!Screens::Instance().GetScreen(*type))
                 world.Get<engine::Scenes>().LoadBeside(scene.substr(sizeof "scenes"));
-            Screens::Instance().ShowScreen(*type, true);
-            Run(0.1f);
+            Run(0.05f);
+            engine::Object& screen = Screens::Instance().GetScreen(*type)->Owner();
+            screen.SetActive(true); // without the level or the event that it belongs to
+            Run(0.05f);
             for (std::string_view language : LocalizationService::availableLanguages) {
                 LocalizationService::Instance().SetCurrentLanguage(std::string(language));
                 world.Step(0);
                 look(language);
             }
+            screen.SetActive(false);
         }
     }
     for (const std::string& text : tooLong) ADD_FAILURE() << text << " is too long";
