@@ -1,2 +1,0 @@
-#include <gmock/gmock.h>
-TEST(X, Y) {}
