@@ -1,18 +1,16 @@
 #include "tools/panels/PlayerWindows.h"
 
+#include "commerce/offers/OffersManager.h"
 #include "engine/Platform.h"
 #include "engine/platform/Log.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
 #include "level/tutorial/TutorialManager.h"
 #include "playerdata/UserDataManager.h"
-#include "playerdata/apicore/OffersUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/XMLUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
-#include "playerdata/apicore/api/ShopReplies.h"
 #include "playerdata/requests/Ask.h"
-#include "server/loading/LoadingPort.h"
 #include "tools/cheats/CheatController.h"
 #include "tools/cheats/ConsoleCommands.h"
 #include "tools/panels/TimeLapse.h"
@@ -90,18 +88,18 @@ void OffersDataWindow::OnEnable() {
     lastPaymentDateTf->text = TimeUtil::TimeToString(last);
 
     std::string pending;
-    for (const Offer& offer : LoadingPort::Instance().pendingOffers())
+    for (const Offer& offer : OffersManager::Instance().PendingOffers())
         pending += (pending.empty() ? "" : ", ") + offer.offerID;
     pendingOffersTf->text = pending;
 }
 
 void CheatStartOfferButton::Init(const Offer& from) {
-    offerId = from.offerID;
+    offer = from;
     buttonText->text = from.offerID + "\n(" + from.sceneName + ")";
     Owner().SetActive(true);
 }
 
-void CheatStartOfferButton::OnClick() { Ask<APIOffersUpdateMessage>({APIPaths::START_OFFER, {{"offer_id", offerId}}}); }
+void CheatStartOfferButton::OnClick() { OffersManager::Instance().StartOffer(offer); }
 
 // --- fresh start
 

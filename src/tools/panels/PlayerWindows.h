@@ -60,7 +60,7 @@ public:
 
 private:
     engine::Ref<engine::Text> buttonText;
-    std::string offerId;
+    Offer offer;
 };
 
 // Deletes the account on the server, then everything that this device remembers.
