@@ -9,6 +9,7 @@
 #include "foundation/effects/RandomObjectsCreator.h"
 #include "foundation/effects/SortingUtil.h"
 #include "foundation/widgets/Labels.h"
+#include "foundation/widgets/MouseDownHandler.h"
 #include "foundation/widgets/RoundProgressBar.h"
 
 namespace {
@@ -95,6 +96,19 @@ TEST_F(WidgetsTest, AButtonGivesWayAndComesBackExactly) {
     Wait(0.1f);
     button.SetActive(false);
     EXPECT_EQ(button.LocalScale().x, 2);
+}
+
+TEST_F(WidgetsTest, ADoubleTapDoesNotCloseWhatItOpened) {
+    Read(R"(<Object name="Shade"> <MouseDownHandler/> </Object>)");
+    auto& shade = *Find("Shade").Get<MouseDownHandler>();
+    int closed = 0;
+    shade.onMouseDown.Connect(shade, [&] { ++closed; });
+    Wait(0.1f);
+    shade.OnPointerDown({});
+    EXPECT_EQ(closed, 0);
+    Wait(0.5f);
+    shade.OnPointerDown({});
+    EXPECT_EQ(closed, 1);
 }
 
 TEST_F(WidgetsTest, NothingToShowIsNotShownForEver) {
