@@ -3,7 +3,6 @@
 #include "engine/Platform.h"
 #include "engine/platform/Log.h"
 #include "engine/ui/layout/Layouts.h"
-#include "foundation/localization/LocalizationService.h"
 #include "tools/panels/ParameterEditors.h"
 
 namespace game {
@@ -83,7 +82,7 @@ const engine::Template* GamePrametersUI::GetParameterTemplate(const engine::Valu
 // --- tabs
 
 void GameParametersTab::Init(const std::string& header, std::vector<const engine::Field*> its) {
-    text->text = Localize(header);
+    text->text = header;
     fields = std::move(its);
     count->text = std::to_string(fields.size());
 }
