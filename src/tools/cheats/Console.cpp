@@ -58,7 +58,7 @@ void Console::Print(const std::string& line) {
     if (line.empty()) return;
     text += (text.empty() ? "" : "\n") + line;
     output->text = text;
-    engine::RebuildNow(output->Owner());
+    engine::RebuildNow(scroll->Owner());
     scroll->SetNormalizedPosition({0, 0});
 }
 

@@ -82,7 +82,7 @@ const engine::Template* GamePrametersUI::GetParameterTemplate(const engine::Valu
 // --- tabs
 
 void GameParametersTab::Init(const std::string& header, std::vector<const engine::Field*> its) {
-    text->text = header;
+    Owner().name = text->text = header;
     fields = std::move(its);
     count->text = std::to_string(fields.size());
 }

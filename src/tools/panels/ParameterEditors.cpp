@@ -1,6 +1,7 @@
 #include "tools/panels/ParameterEditors.h"
 
 #include "engine/ui/widgets/ScrollView.h"
+#include "foundation/sound/SoundsResources.h"
 
 namespace game {
 
@@ -110,6 +111,11 @@ void DictParameter::GetValue() {
             SetValue(changed);
         });
     }
+}
+
+void DictParameter::ListSounds() {
+    SoundsResources::Instance().SetParameters();
+    GetValue();
 }
 
 void DictParameter::OnFilterTextChanged(const std::string& filter) {

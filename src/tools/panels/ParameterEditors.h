@@ -109,6 +109,8 @@ private:
 class DictParameter : public GameParameterUI {
 public:
     void GetValue() override;
+    // Begins anew with every sound of the game.
+    void ListSounds();
     void Awake();
 
     template <class V> static void Fields(V& v) {
@@ -117,6 +119,7 @@ public:
         v("valueTemplate", &DictParameter::valueTemplate);
         v("filterInputField", &DictParameter::filterInputField);
     }
+    template <class V> static void Operations(V& v) { v("ListSounds", &DictParameter::ListSounds); }
 
 private:
     void OnFilterTextChanged(const std::string& filter);
