@@ -55,12 +55,13 @@ TEST_F(WidgetsTest, ACanvasFitsTheNarrowSideOfTheWindow) {
     EXPECT_EQ(canvas.match, 1);
 }
 
-TEST_F(WidgetsTest, ASquareWindowStillShowsAllOfAWidePopup) {
+TEST_F(WidgetsTest, ASquarerWindowStillShowsAllOfAPopup) {
     Read(R"(<Object name="C" size="10 10"> <Canvas referenceSize="760 720"/>
-              <CanvasScaleController horizontalMaxAspect="1" wideWidth="1240"/> </Object>)");
+              <CanvasScaleController horizontalMaxAspect="1" wideSize="1240 720" narrowSize="760 1280"/> </Object>)");
     for (auto [window, seen] : {std::pair{engine::Vec2{1024, 768}, engine::Vec2{1240, 930}},
                                 {{1440, 720}, {1440, 720}},
-                                {{760, 1280}, {760, 1280}}}) {
+                                {{760, 1400}, {760, 1400}},
+                                {{768, 1024}, {960, 1280}}}) {
         world.Get<engine::Display>().SetSize(window);
         Wait(0.05f);
         EXPECT_NEAR(Find("C").Size().x, seen.x, 0.1f);

@@ -23,10 +23,10 @@ void CanvasScaleController::SetUp(float aspect) {
     bool byHeight = aspect > (horizontal ? horizontalMaxAspect : verticalMaxAspect);
     auto& canvas = *Get<engine::Canvas>();
     canvas.match = byHeight != inversed ? 1 : 0;
-    if (wideWidth <= 0) return;
-    if (narrowWidth <= 0) narrowWidth = canvas.referenceSize.x;
-    canvas.referenceSize.x = byHeight ? wideWidth : narrowWidth;
-    canvas.whole = byHeight;
+    engine::Vec2 size = byHeight ? wideSize : narrowSize;
+    if (size.x <= 0) return;
+    canvas.referenceSize = size;
+    canvas.whole = true;
 }
 
 } // namespace game

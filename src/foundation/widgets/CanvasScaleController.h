@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Lets a canvas fit the height of a wide window and the width of a narrow one. What is laid out for a wide window may
-// need more width than a squarer one has: `wideWidth` is then fitted in as well.
+// Lets a canvas fit the height of a wide window and the width of a narrow one. Screens are laid out for one shape of
+// each; where `wideSize` and `narrowSize` name it, a squarer window still shows all of them.
 class CanvasScaleController : public engine::Component {
 public:
     void Start();
@@ -17,7 +17,8 @@ public:
         v("inversed", &CanvasScaleController::inversed);
         v("horizontalMaxAspect", &CanvasScaleController::horizontalMaxAspect);
         v("verticalMaxAspect", &CanvasScaleController::verticalMaxAspect);
-        v("wideWidth", &CanvasScaleController::wideWidth);
+        v("wideSize", &CanvasScaleController::wideSize);
+        v("narrowSize", &CanvasScaleController::narrowSize);
     }
 
 private:
@@ -27,8 +28,8 @@ private:
     bool inversed = false;
     float horizontalMaxAspect = 1.78f;
     float verticalMaxAspect = 0.56f;
-    float wideWidth = 0;
-    float narrowWidth = 0; // as the canvas was given it
+    engine::Vec2 wideSize;
+    engine::Vec2 narrowSize;
     float lastAspect = 0;
 };
 
