@@ -65,9 +65,9 @@ private:
     }
     void PlayUntil(const std::function<bool()>& condition) {
         constexpr int Patience = 60 * 60;
-        for (int i = 0; i < Patience && !condition(); ++i) {
+        for (int i = 0; !condition(); ++i) {
+            if (i == Patience) throw std::runtime_error("the game went nowhere");
             double frame = SecondsOf([this] { program->Frame(); });
-            if (getenv("FRAMES") && frame > 0.005) std::printf("frame %d %.1f ms\n", i, frame * 1000);
             work += frame;
             longestFrame = std::max(longestFrame, frame);
         }
@@ -79,11 +79,12 @@ private:
 
 const bench::Line start("start", [] { return bench::Result{"value", WholeGame().work, 0.5}; });
 
-// The shortest of several: a busy machine only makes frames longer.
+// The first visit to a level, when nothing of it was read before. The best of several games: a busy machine only makes
+// frames longer.
 const bench::Line change("scene-change", [] {
-    WholeGame game;
     double milliseconds = 1e9;
-    for (int round = 0; round < 4; ++round) {
+    for (int i = 0; i < 4; ++i) {
+        WholeGame game;
         game.longestFrame = 0;
         game.EnterLevel();
         game.GoToMap();

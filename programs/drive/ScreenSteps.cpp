@@ -1,5 +1,6 @@
 #include "Driver.h"
 #include "engine/graphics/SpriteCatalogue.h"
+#include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "meta/hud/InstructionScreen.h"
 #include "meta/hud/OtherPlayerScreen.h"
@@ -22,6 +23,10 @@ static const Command popup("popup", "TYPE: opens it", 1, [](Driver&, const Words
 
 static const Command screen("screen", "TYPE: goes there", 1, [](Driver&, const Words& words) {
     Screens::Instance().ShowScreen(Known<ScreenType>(words[0]), true);
+});
+
+static const Command language("language", "RU: of the game", 1, [](Driver&, const Words& words) {
+    LocalizationService::Instance().SetCurrentLanguage(words[0]);
 });
 
 static const Command explain("explain", "PAGE: of the screen that explains how things work", 1,

@@ -4,6 +4,7 @@
 
 #include "board/input/InputManager.h"
 #include "foundation/events/Events.h"
+#include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
@@ -38,6 +39,11 @@ void GameController::Update() {
     progress.Update(GetWorld().clock.delta);
 }
 
+void GameController::OnDestroy() {
+    StopGameMusic();
+    TutorialPort::Instance().cancelTutorial();
+}
+
 void GameController::FollowProgress() {
     progress.movesChanged.Connect(*this, [this] {
         UserDataManager::Instance().gameCounters.step = progress.MovesDone();
@@ -59,6 +65,7 @@ void GameController::StartLevel() {
     if (level) GenerateField(*level);
     PlayGameMusic();
     for (const auto& changer : imageChangers) changer->ChangeImages(level && level->levelGoals.hard);
+    TutorialPort::Instance().showTutorial(TutorialType::Game);
 }
 
 void GameController::GenerateField(const GameFieldSaveData& level) {

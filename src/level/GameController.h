@@ -51,7 +51,7 @@ public:
 
     void Start();
     void Update();
-    void OnDestroy() { StopGameMusic(); }
+    void OnDestroy();
 
     // --- what the board wants to know
     bool LevelAppearanceComplete() const override { return levelAppearanceComplete; }
@@ -80,6 +80,14 @@ public:
     void CreateHammerAnimation(engine::Vec2 position, std::function<void()> onHit) override;
     float ActivateLineBooster(CellData& cell, bool horizontal) override;
     void ShowHand(ItemData& item, float time) override;
+
+    // --- tutorials
+    bool TutorialIsActive() const override;
+    bool TutorialAllowsSwap(const CellData& cell, const CellData& other) const override;
+    bool TutorialAllowsTap(const CellData& cell) const override;
+    bool TutorialAllowsTouch(const CellData& cell) const override;
+    bool GetTutorialSwipeCells(std::vector<const CellData*>& cells) const override;
+    void NextTutorialStep() override;
 
     // --- the screen around the board
     bool GetGoalPosition(GameItem kind, ItemColor color, engine::Vec2& position) const override {

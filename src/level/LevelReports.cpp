@@ -61,7 +61,7 @@ bool GameController::BoosterActivated() const { return Boosters() && Boosters()-
 void GameController::BoosterStarted() { Boosters()->BoosterStarted(); }
 void GameController::BoosterUsed() { Boosters()->BoosterUsed(); }
 void GameController::BoosterCancel() {
-    if (Boosters()) Boosters()->BoosterCancel();
+    if (Boosters() && !TutorialIsActive()) Boosters()->BoosterCancel();
 }
 void GameController::CreateHammerAnimation(Vec2 position, std::function<void()> onHit) {
     Boosters()->CreateHammerAnimation(position, std::move(onHit));

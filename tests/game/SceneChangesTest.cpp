@@ -3,6 +3,7 @@
 #include "engine/Platform.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/dialogs/InfoWindow.h"
 #include "foundation/events/Events.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
@@ -71,6 +72,31 @@ TEST_F(SceneChanges, AnAdvertIsShownOnceOnTheWayIntoALevel) {
     ASSERT_TRUE(Arrive("MetaScene"));
     EXPECT_FALSE(end);
     EXPECT_EQ(changes.back(), ChangeScreenDirection::FromM3);
+}
+
+TEST_F(SceneChanges, TheCurtainBringsWhatTheMapNeedsAndAsksAgainForWhatFails) {
+    Open(BuildMode::DEVELOPER);
+    Accept();
+    ASSERT_TRUE(Arrive("MetaScene"));
+    // Another place on the map, and an offer whose popup is far away.
+    auto& content = world.Get<engine::Content>();
+    UserDataManager::UserData().gameLevel = 10;
+    content.SetJourney("templates/map/Land2", {.seconds = 2, .size = 38'000'000});
+    content.SetJourney("scenes/Screens/Settings", {.seconds = 0.5f, .size = 1, .fails = true});
+    LoadingPort::Instance().pendingOffers = [] { return std::vector<Offer>{{.sceneName = "Settings"}}; };
+
+    SceneLoaderCanvas::Instance().LoadScene(SceneName::Map);
+    auto& message = InfoWindow::Instance();
+    ASSERT_TRUE(world.RunUntil([&] { return message.IsShow(); }, std::chrono::seconds(5)));
+    content.SetJourney("scenes/Screens/Settings", {});
+    message.OkClick();
+
+    auto* bar = world.Find<SceneLoaderCanvas>()->Owner().GetBelow<BundlesLoadingSlider>(true);
+    auto halfway = [&] { return bar->Owner().GetBelow<engine::Text>(true)->text == "Loading 19.00/38.00 MB"; };
+    EXPECT_TRUE(world.RunUntil(halfway, std::chrono::seconds(5)));
+    EXPECT_TRUE(bar->Owner().IsActive());
+    EXPECT_TRUE(Arrive("MetaScene"));
+    EXPECT_FALSE(bar->Owner().IsActive());
 }
 
 } // namespace

@@ -15,6 +15,8 @@ struct AnalyticsPort : engine::Service {
     std::function<void(std::string_view origin)> adWatched = [](std::string_view) {};
     // "complete" or "fail"
     std::function<void(std::string_view result)> levelFinish = [](std::string_view) {};
+    // "tutorial_start", "tutorial_step", "tutorial_complete"; steps are counted from 0.
+    std::function<void(std::string_view event, int tutorialId, int step)> tutorial = [](std::string_view, int, int) {};
     // The fortune wheel turns: the spins there were, and what was won.
     std::function<void(int totalCount, std::string_view reward)> wheelActivate = [](int, std::string_view) {};
 };

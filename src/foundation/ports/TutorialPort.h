@@ -13,6 +13,8 @@ struct TutorialPort : engine::Service {
 
     // Starts the one that waits for this place, if there is any.
     std::function<void(TutorialType)> showTutorial = [](TutorialType) {};
+    // Its place is left, whatever the player has seen of it.
+    std::function<void()> cancelTutorial = [] {};
     std::function<bool()> isActive = [] { return false; };
     // Whether the object itself carries one of the tutorial's markers: the light on it, or the stronger one that lets
     // the tutorial go on.

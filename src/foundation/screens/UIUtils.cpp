@@ -8,11 +8,9 @@
 namespace game {
 
 ScreenType UIUtils::GetEventPopupType(const std::string& eventId) {
-    static constexpr std::string_view events[] = {
-        "PirateRace",      "HighSpeedExpress", "FunTime", "RainbowMood",   "AboveTheSkies",   "TreasureOfTheDeep",
-        "TreasureLibrary", "RocketShow",       "AirMail", "ReadyToTravel", "AncientTreasure", "DragonChest"};
-    if (std::ranges::find(events, eventId) != std::end(events))
-        return *engine::EnumFromName<ScreenType>(eventId + "Popup");
+    const bool isMoneyEvent = eventId == "GreatTreasure" || eventId == "EpicTreasure";
+    auto popup = engine::EnumFromName<ScreenType>(eventId + "Popup");
+    if (popup && !isMoneyEvent) return *popup;
     engine::LogError("No popup for event ", eventId);
     return ScreenType::None;
 }

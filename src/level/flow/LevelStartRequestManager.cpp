@@ -1,10 +1,9 @@
 #include "level/flow/LevelStartRequestManager.h"
 
 #include "engine/platform/Log.h"
-#include "foundation/dialogs/InfoWindow.h"
-#include "foundation/localization/LocalizationService.h"
 #include "level/LevelHandover.h"
 #include "level/flow/LevelEntrance.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -23,7 +22,10 @@ void LevelStartRequestManager::LevelStartRequest() {
         request.Put("startBonuses" + std::to_string(i + 1), LevelHandover::Instance().IsStartBoosterSelected(i));
     Ask<APIStartLevelMessage>(
         request, *this, [this](const auto&) { PlayLevel(UserDataUtil::GetLevelIdToRun(UserDataManager::UserData())); },
-        [this](const APIReply& reply) { Fail(reply.ToString()); });
+        [this](const APIReply& reply) {
+            ShowFailure(reply);
+            Fail(reply.ToString());
+        });
 }
 
 void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
@@ -31,6 +33,7 @@ void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
         if (self) self->Enter();
     };
     auto onFailed = [self = engine::Ref(*this)](const std::string& reason) {
+        PlayerDataPorts::Instance().showNoInternetConnection();
         if (self) self->Fail(reason);
     };
     PrepareLevel(levelId, onReady, onFailed);
@@ -43,10 +46,9 @@ void LevelStartRequestManager::Enter() {
     curtain.LoadSceneAfterItems(SceneName::Level);
 }
 
-void LevelStartRequestManager::Fail(const std::string& message) {
+void LevelStartRequestManager::Fail(const std::string& reason) {
     startRequestInProcess = false;
-    engine::LogError("The level can't be started: ", message);
-    InfoWindow::Instance().Show(Localize("Error"), message);
+    engine::LogError("The level can't be started: ", reason);
     failed();
 }
 

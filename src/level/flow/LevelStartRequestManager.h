@@ -21,7 +21,7 @@ public:
 private:
     void PlayLevel(const std::string& levelId);
     void Enter();
-    void Fail(const std::string& message);
+    void Fail(const std::string& reason);
 
     bool startRequestInProcess = false;
 };

@@ -122,6 +122,8 @@ void PlayMetaScreen::ShowBoosterEndlessHint() {
 
 void PlayMetaScreen::ShowEventPanel() {
     constexpr std::array<std::string_view, 4> races{"FunTime", "HighSpeedExpress", "PirateRace", "RainbowMood"};
+    const engine::Template& look = EventCardLook::Instance().card;
+    if (eventPanel->ChildCount() == 0 && look.IsSet()) look.Make(GetWorld(), eventPanel.Get());
     auto* card = eventPanel->GetBelow<EventCard>(true);
     if (!card) return;
     const auto events = UserDataManager::Instance().GetActiveAndNotEndEvents();

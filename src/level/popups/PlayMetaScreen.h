@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/scenes/Templates.h"
 #include "engine/text/Text.h"
 #include "foundation/screens/ScreenBase.h"
 #include "level/hud/LevelTypeImageChanger.h"
@@ -8,13 +9,19 @@ namespace game {
 
 class GoalsList;
 
-// The standings of a running live event, which slide out from behind the popup before a level. The folder of the events
-// puts a component of this kind into the popup's "EventPanel".
+// The standings of a running live event, which slide out from behind the popup before a level.
 class EventCard {
 public:
     virtual ~EventCard() = default;
     virtual void Show(const std::string& eventId) = 0;
     virtual void Hide() = 0;
+};
+
+// The folder of the events says what the card is made from; without it there is none.
+struct EventCardLook : engine::Service {
+    static EventCardLook& Instance() { return engine::World::Current().Get<EventCardLook>(); }
+
+    engine::Template card;
 };
 
 // The popup before a level: what is to be collected, or the gifts for levels won in a row, and the start bonuses to

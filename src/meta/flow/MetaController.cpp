@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/ports/MapPort.h"
+#include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
@@ -47,7 +48,10 @@ void MetaController::Start() {
     Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
 }
 
-void MetaController::OnDestroy() { DisableMetaMusic(); }
+void MetaController::OnDestroy() {
+    DisableMetaMusic();
+    TutorialPort::Instance().cancelTutorial();
+}
 
 // --- what the player is shown
 

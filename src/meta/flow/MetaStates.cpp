@@ -76,8 +76,7 @@ void MetaShowEventsState::ShowSeasonPass() {
     if (begins || ended) SeasonPassUIUtil::ShowSeasonPassStartEndScreen();
 }
 
-// An event that needs the server has nothing to show without it.
-static bool CanBeShown(const EventsData& events, const std::string& id) {
+bool MetaShowEventsState::CanBeShown(const EventsData& events, const std::string& id) {
     const EventData* event = EventsUtil::GetEvent(events, id);
     auto& http = *engine::World::Current().Get<engine::Platform>().http;
     return http.GetReachability() != engine::Reachability::None || (event && event->canWorkWithoutInternet);

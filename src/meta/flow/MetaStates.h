@@ -4,6 +4,7 @@
 
 #include "engine/World.h"
 #include "meta/flow/IState.h"
+#include "playerdata/apicore/files/EventsData.h"
 
 // The steps that the map has by itself, in the order in which they are shown.
 namespace game {
@@ -39,6 +40,8 @@ class MetaShowEventsState : public IState {
 public:
     // Every event that waits for the player opens its window again.
     static void ClearInteractionEventsCache() { Cache::Instance().userEventsInteractionNeeded.clear(); }
+    // An event that needs the server has nothing to show without it.
+    static bool CanBeShown(const EventsData& events, const std::string& id);
 
     std::string Name() const override { return "MetaShowEventsState"; }
     void Enter() override;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/ui/layout/LayoutElement.h"
 #include "foundation/ports/AdsPort.h"
 #include "meta/flow/MapGuests.h"
 
@@ -28,13 +29,19 @@ static SidePlace PlaceOf(const engine::Object& button) {
     return item ? item->place : SidePlace::Normal;
 }
 
+// What only makes buttons doesn't.
+static bool TakesRoom(const engine::Object* button) {
+    auto* element = button->Get<engine::LayoutElement>();
+    return button->IsActiveSelf() && !(element && element->ignore);
+}
+
 void MetaSidePanelButtonsLayout::UpdateLayout() {
     constexpr float Smallest = 0.1f;
     std::vector<engine::Object*> buttons;
     for (const auto& child : Owner().Children()) buttons.push_back(child.get());
     std::ranges::stable_sort(buttons, {}, [](const engine::Object* button) { return PlaceOf(*button); });
 
-    auto active = std::ranges::count_if(buttons, [](const auto* button) { return button->IsActiveSelf(); });
+    auto active = std::ranges::count_if(buttons, TakesRoom);
     int extra = std::max(static_cast<int>(active) - defaultItemsAmount, 0);
     float scale = std::max(1 - scaleExtraItem * static_cast<float>(extra), Smallest);
     Get<engine::GridLayout>()->cellSize = engine::Vec2{1, 1} * (defaultCellSize * scale);

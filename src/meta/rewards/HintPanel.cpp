@@ -38,15 +38,20 @@ void HintPanel::Hide() {
 void HintPanel::ComeForward() {
     CancelInvoke<&HintPanel::GoHome>();
     engine::Object& front = Screens::Instance().Owner();
-    if (!home || Owner().Parent() != &front) home = Owner().Parent();
+    if (home && Owner().Parent() == &front) return;
+    home = Owner().Parent();
+    homePlace = Owner().GetAnchors();
+    homeScale = Owner().LocalScale();
     Owner().SetParent(&front);
 }
 
+// Its home may be shrinking away just now, so the place is remembered, not measured.
 void HintPanel::GoHome() {
-    if (home)
-        Owner().SetParent(home.Get());
-    else
-        Owner().Destroy();
+    if (!home) return Owner().Destroy();
+    engine::Vec2 turned = Owner().LocalScale();
+    Owner().SetParent(home.Get(), engine::KeepPlace::Local);
+    Owner().SetAnchors(homePlace);
+    Owner().SetLocalScale({std::copysign(homeScale.x, turned.x), std::copysign(homeScale.y, turned.y)});
 }
 
 void HintPanel::Update() {

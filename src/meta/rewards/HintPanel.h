@@ -35,6 +35,8 @@ private:
     void GoHome();
 
     engine::Ref<engine::Object> home; // what it belongs to
+    engine::Anchors homePlace;
+    engine::Vec2 homeScale;
     bool isShow = false;
 };
 

@@ -58,7 +58,11 @@ void SeasonPassUtil::UpdateSeasonPass(UserData& player) {
     if (player.gameLevel < GameConstants::seasonPassUnlockLevel) return;
     if (pass.state != SeasonPassState::Complete && pass.endTime != 0) return;
     // The game can be closed between the end of a season and the screen that hands out what is left of it.
-    if (pass.endTime != 0) SeasonPassTakeAllRewards(SeasonPassData(), player);
+    // The clock may have been put back since.
+    if (pass.endTime != 0) {
+        pass.endTime = std::min(pass.endTime, TimeUtil::TimeNow(player));
+        SeasonPassTakeAllRewards(SeasonPassData(), player);
+    }
     StartSeasonPass(player);
 }
 

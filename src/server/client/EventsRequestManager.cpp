@@ -43,7 +43,7 @@ void EventsRequestManager::AskServer(const std::string& eventId, bool completeIf
         onMessageReceived(reply);
     };
     auto fail = [=](const APIReply& reply) {
-        if (reply.code != APIMessageCodes::NO_INTERNET_CONNECTION) return ShowFailure(reply);
+        if (reply.code != APIMessageCodes::NO_INTERNET_CONNECTION) ShowFailure(reply);
         APIEventLeaderboardDataMessage nothing;
         nothing.code = reply.code;
         onMessageReceived(nothing);

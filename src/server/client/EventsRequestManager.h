@@ -17,8 +17,8 @@ public:
     EventsRequestManager();
     static EventsRequestManager& Instance() { return engine::World::Current().Get<EventsRequestManager>(); }
 
-    // Without a connection the message has the code NO_INTERNET_CONNECTION and no rows. Any other failure is told to
-    // the player, and nobody is called. `completeIfNeed` ends an event whose time is over.
+    // After a failure the message has its code and no rows; unless it is NO_INTERNET_CONNECTION, the player is told,
+    // too. `completeIfNeed` ends an event whose time is over.
     void GetEventLeaderboard(const std::string& eventId, bool completeIfNeed, Received onMessageReceived);
     void ResetEventsCache();
 

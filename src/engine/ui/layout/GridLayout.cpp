@@ -55,8 +55,9 @@ void GridLayout::Arrange(Axis axis) {
     for (int i = 0; i < total; ++i) {
         bool isLast = alignLastLine && axis == lineAxis && i >= total - onLast;
         int place = axis == lineAxis ? i % perLine : i / perLine;
-        if (mirrored) place = used - 1 - place;
-        float start = startOf(isLast ? onLast : used) +
+        int cells = isLast ? onLast : used;
+        if (mirrored) place = cells - 1 - place;
+        float start = startOf(cells) +
                       static_cast<float>(place) * (Along(cellSize, axis) + Along(spacing, axis));
         Give(axis, i, *children[i], {start, Along(cellSize, axis)});
     }

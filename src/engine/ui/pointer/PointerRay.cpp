@@ -47,7 +47,7 @@ Object* PointerRay::Find(Vec2 screenPoint) {
         if (found && order < foremost) continue;
         Object& object = each.component->Owner();
         if (!object.LocalRect().Contains(object.ToLocal(point)) || !each.target->TakesPointer()) continue;
-        if (!CanvasGroup::AllowHit(object) || !IsSeen(object, point)) continue;
+        if (!CanvasGroup::AllowHit(object) || !IsSeen(object, point) || !each.target->TakesPointerAt(point)) continue;
         found = &object;
         foremost = order;
     }

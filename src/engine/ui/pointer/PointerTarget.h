@@ -8,6 +8,8 @@ namespace engine {
 class PointerTarget {
 public:
     virtual bool TakesPointer() const = 0;
+    // For one with holes: whether it has none at this place of the world.
+    virtual bool TakesPointerAt(Vec2) const { return true; }
 
 protected:
     ~PointerTarget() = default;

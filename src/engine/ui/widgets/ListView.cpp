@@ -4,7 +4,7 @@
 
 namespace engine {
 
-static const Register<ListView> known;
+static const Register<ListView, ListCell> known;
 
 // Also for a list that is filled before it is shown for the first time.
 void ListView::Prepare() {

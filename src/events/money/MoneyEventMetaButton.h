@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/scenes/Templates.h"
+#include "events/live/EventMetaButton.h"
+
+// The treasure chains on the map.
+namespace game {
+
+// The way to a treasure chain, with the time that is left for it.
+class MoneyEventMetaButton : public EventBaseMetaButton {
+public:
+    void Init(std::string id) override;
+
+    template <class V> static void Fields(V& v) {
+        v("icon", &MoneyEventMetaButton::icon);
+        v("timer", &MoneyEventMetaButton::timer);
+    }
+
+protected:
+    void ShowPopup() override;
+    void UpdateTimer() override;
+
+private:
+    engine::Ref<engine::Image> icon;
+    engine::Ref<EventTimerText> timer;
+};
+
+// Stands on the map and puts a button there for each chain that the player hasn't finished.
+class MoneyEventsButtonsContainer : public UserDataUpdateListener {
+public:
+    void UserDataUpdated(const UserData& userData) override;
+
+    void Awake();
+
+    template <class V> static void Fields(V& v) { v("button", &MoneyEventsButtonsContainer::button); }
+
+private:
+    void AddButton(const std::string& eventId);
+    void CleanButtonsContainer();
+
+    engine::Template button;
+    std::map<std::string, engine::Ref<engine::Object>> existButtons;
+};
+
+} // namespace game

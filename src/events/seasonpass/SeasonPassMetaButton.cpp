@@ -1,0 +1,107 @@
+#include "events/seasonpass/SeasonPassMetaButton.h"
+
+#include "engine/platform/Log.h"
+#include "events/seasonpass/SeasonPassTrack.h"
+#include "foundation/events/Events.h"
+#include "foundation/ports/ContentPort.h"
+#include "foundation/ports/TutorialPort.h"
+#include "foundation/screens/UIUtils.h"
+#include "playerdata/DataLoaders.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/SeasonPassUtil.h"
+#include "playerdata/apicore/api/GameConstants.h"
+#include "playerdata/rewards/FlightTarget.h"
+#include "playerdata/rewards/PendingRewards.h"
+
+namespace game {
+
+static const engine::Register<SeasonPassMetaButton, SeasonPassMetaButtonContainer> known;
+
+// --- the button
+
+void SeasonPassMetaButton::Start() {
+    if (auto* target = Owner().GetBelow<FlightTarget>())
+        target->landed.Connect(*this, [this](int, int) { AnimateNewProgress(); });
+}
+
+void SeasonPassMetaButton::ButtonClick() {
+    if (IsSeasonPassRunning(UserDataManager::UserData()))
+        SeasonPassUIUtil::ShowSeasonPassPopup();
+    else if (UserDataManager::Instance().SeasonPassAutoTakeRewardsAvailable())
+        SeasonPassUIUtil::ShowSeasonPassEndingScreen();
+}
+
+void SeasonPassMetaButton::UserDataUpdated(const UserData& userData) {
+    const UserSeasonPass& pass = SeasonPassOf(userData);
+    notification->SetActive(IsSeasonPassRunning(userData) &&
+                            SeasonPassUtil::TakeRewardAvailable(SeasonPassDataLoader::SeasonPassData(), pass));
+    timer->SetEndTime(pass.endTime);
+    if (!animationInProcess) UpdateProgress(false);
+}
+
+// --- the ring
+
+void SeasonPassMetaButton::AnimateNewProgress() {
+    if (!animationInProcess) UpdateProgress(true);
+}
+
+void SeasonPassMetaButton::UpdateProgress(bool animated) {
+    const int flying = PendingRewards::Instance().GetEventEntityAmount(GameConstants::seasonPassEventId);
+    const int landed = SeasonPassOf(UserDataManager::UserData()).magicSticks - flying;
+    const SeasonPassStretch stretch = StretchAt(SeasonPassDataLoader::SeasonPassData(), landed);
+    const float progress = engine::Clamp01(stretch.Progress());
+    const bool changed = stretch.target != lastTarget || progress != animatedValue;
+    lastTarget = stretch.target;
+    if (!animated || (!changed && !stretch.fillsSafe)) {
+        animatedValue = progress;
+        return progressBar->SetProgress(progress);
+    }
+    animationInProcess = true;
+    auto rest = [this] { animationInProcess = false; };
+    if (progress > animatedValue) return Turn(progress, rest);
+    // A step was completed: full, and back to where the next one stands.
+    Turn(1, [this, progress, rest] { Turn(progress, rest); });
+}
+
+void SeasonPassMetaButton::Turn(float to, std::function<void()> then) {
+    constexpr float Time = 0.5f;
+    auto turn = [this, from = animatedValue, to](float t) {
+        animatedValue = engine::Lerp(from, to, t);
+        progressBar->SetProgress(animatedValue);
+    };
+    Animate(Time, turn).By(engine::Ease::QuadInOut).Then(std::move(then));
+}
+
+// --- its place
+
+void SeasonPassMetaButtonContainer::Awake() {
+    StaticEventBus::Instance().Subscribe<StateUpdatedEvent>(*this, [this](const auto&) { CleanButtonsContainer(); });
+}
+
+// Another player has signed in; the next change of the record brings a new button.
+void SeasonPassMetaButtonContainer::CleanButtonsContainer() {
+    if (seasonPassButton) seasonPassButton->DestroyNow();
+    seasonPassButtonCreated = false;
+}
+
+void SeasonPassMetaButtonContainer::UserDataUpdated(const UserData& userData) {
+    if (!IsSeasonPassRunning(userData) || std::exchange(seasonPassButtonCreated, true)) return;
+    CreateButton();
+}
+
+void SeasonPassMetaButtonContainer::CreateButton() {
+    using enum TutorialSeasonPassEventType;
+    auto tell = [](TutorialSeasonPassEventType ready) {
+        UniversalEventBus::EventBus().Post(TutorialSeasonPassEvent{.eventType = ready});
+    };
+    seasonPassButton = button.Make(GetWorld(), Owner().Parent());
+    if (seasonPassButton)
+        tell(ButtonReady);
+    else
+        engine::LogError("DefaultSeasonPassMetaButton is null");
+    ContentPort::Instance().loadScene("Scenes/SeasonPass", SeasonPassUIUtil::seasonPassScene, [tell](bool loaded) {
+        if (loaded) tell(PopupReady);
+    });
+}
+
+} // namespace game
