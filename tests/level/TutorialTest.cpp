@@ -77,9 +77,9 @@ TEST_F(TutorialTest, TheBoardPlaysOnlyTheMoveOfTheStep) {
     Enter(Rows({"GBYRYBG", "BGRGRYB", "GBYBYBG", "BGBGBGB"}, {{GameItem::ColorChip, ItemColor::Red, 99}}));
     ASSERT_EQ(Active(), 1);
     ASSERT_TRUE(world.RunUntil([] { return Tutorials().Machine().TutorialIsShow(); }, std::chrono::seconds(10)));
-    Swipe(3, 2, SwipeDirection::SWIPE_UP);
+    Swipe(3, 2, Side::Up);
     EXPECT_EQ(Progress().MovesDone(), 0);
-    Swipe(4, 2, SwipeDirection::SWIPE_UP);
+    Swipe(4, 2, Side::Up);
     EXPECT_EQ(Progress().MovesDone(), 1);
     EXPECT_EQ(Tutorials().Machine().Step()->text, "tutorial_1_2");
 
@@ -122,7 +122,7 @@ TEST_F(TutorialTest, TheSeasonPassWaitsForItsScreensAndForOpenPopups) {
     bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::ButtonReady});
     EXPECT_EQ(Active(), 0);
 
-    Screens::Instance().ShowPopup(ScreenType::Settings);
+    Screens::Instance().ShowPopup(ScreenType::LeaderboardPopup);
     Run(0.5f);
     bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::PopupReady});
     bus.Post(ScreensEvent{.eventType = ScreensEventType::ShowPopup});

@@ -21,7 +21,12 @@ void CanvasScaleController::Update() {
 void CanvasScaleController::SetUp(float aspect) {
     lastAspect = aspect;
     bool byHeight = aspect > (horizontal ? horizontalMaxAspect : verticalMaxAspect);
-    Get<engine::Canvas>()->match = byHeight != inversed ? 1 : 0;
+    auto& canvas = *Get<engine::Canvas>();
+    canvas.match = byHeight != inversed ? 1 : 0;
+    if (wideWidth <= 0) return;
+    if (narrowWidth <= 0) narrowWidth = canvas.referenceSize.x;
+    canvas.referenceSize.x = byHeight ? wideWidth : narrowWidth;
+    canvas.whole = byHeight;
 }
 
 } // namespace game

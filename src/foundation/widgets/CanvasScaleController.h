@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Lets a canvas fit the height of a wide window and the width of a narrow one.
+// Lets a canvas fit the height of a wide window and the width of a narrow one. What is laid out for a wide window may
+// need more width than a squarer one has: `wideWidth` is then fitted in as well.
 class CanvasScaleController : public engine::Component {
 public:
     void Start();
@@ -16,6 +17,7 @@ public:
         v("inversed", &CanvasScaleController::inversed);
         v("horizontalMaxAspect", &CanvasScaleController::horizontalMaxAspect);
         v("verticalMaxAspect", &CanvasScaleController::verticalMaxAspect);
+        v("wideWidth", &CanvasScaleController::wideWidth);
     }
 
 private:
@@ -25,6 +27,8 @@ private:
     bool inversed = false;
     float horizontalMaxAspect = 1.78f;
     float verticalMaxAspect = 0.56f;
+    float wideWidth = 0;
+    float narrowWidth = 0; // as the canvas was given it
     float lastAspect = 0;
 };
 

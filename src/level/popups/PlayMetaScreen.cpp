@@ -1,5 +1,7 @@
 #include "level/popups/PlayMetaScreen.h"
 
+#include "level/LevelHandover.h"
+
 #include <algorithm>
 
 #include "board/level/LevelsDataManager.h"
@@ -11,12 +13,12 @@
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
 #include "level/GameController.h"
+#include "level/flow/LeaveForMap.h"
 #include "level/popups/StartBonusesUpdateListener.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/GameConstants.h"
-#include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
 
@@ -79,7 +81,7 @@ void PlayMetaScreen::ShowLevelName() {
 // The gifts for a streak belong to the map; in a level the player wants to know what was missing.
 void PlayMetaScreen::ShowBonuses() {
     bool inLevel = InLevel();
-    bool streak = !inLevel && UserDataUtil::StackBonusesAvailable(UserDataManager::UserData());
+    bool streak = !inLevel && LevelHandover::Instance().StackBonusesAvailable(UserDataManager::UserData());
     winStackBonuses->SetActive(streak);
     goalsList->Owner().SetActive(!streak);
     minusLive->SetActive(inLevel && !std::exchange(lostLifeShown, true));
@@ -159,8 +161,7 @@ void PlayMetaScreen::ClosePopup() {
     UniversalEventBus::EventBus().Post(M3CharacterEvent(M3CharacterEventType::Hide));
     if (!InLevel()) return Screens::Instance().CloseCurrentScreen();
     AnalyticsPort::Instance().levelFinish("fail");
-    Screens::Instance().ShowScreen(ScreenType::None, true);
-    SceneLoaderCanvas::Instance().LoadScene(SceneName::Map);
+    LeaveForMap();
 }
 
 void PlayMetaScreen::BgClick() {

@@ -65,12 +65,18 @@ std::unique_ptr<BaseServerImpl> BaseServerImpl::Create(engine::World& world) {
     return std::make_unique<WebGLServerImpl>(world);
 }
 
+void BaseServerImpl::ForgetPlayer() {
+    store.DeleteCopy();
+    world.Get<engine::Platform>().preferences->EraseForGood();
+}
+
 std::string BaseServerImpl::Request(const game::Request& request) {
     UserData player = store.Load();
     RequestCall call{
         .request = request,
         .player = player,
         .onPhone = internetConnectionType != InternetConnectionType::ONLY_LOCAL,
+        .forDevelopers = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER,
         .save = [this](const UserData& changed) { store.Save(changed); },
         .readFile = [this](const std::string& file) { return ReadFile(world.Get<engine::Content>(), file); },
     };
