@@ -9,6 +9,7 @@
 #include "playerdata/apicore/api/APIPaths.h"
 #include "server/client/NetworkHelper.h"
 #include "server/client/RequestForm.h"
+#include "server/loading/AssetBundlesLoader.h"
 #include "server/loading/LoadingPort.h"
 #include "server/loading/SceneLoaderCanvas.h"
 #include "server/startup/LaunchConfiguration.h"
@@ -34,6 +35,7 @@ static void ChooseBuildMode(World& world) {
 void Launcher::Awake() {
     SceneController::Awake();
     ChooseBuildMode(GetWorld());
+    AssetBundlesLoader::Instance(); // the player's first offers come with the login, and start once their popup is here
     launcherCanvas->SetBool("Show", true);
     for (Loader* loader : Owner().GetAllBelow<Loader>()) loaders.emplace_back(loader);
     LoadConfiguration();
