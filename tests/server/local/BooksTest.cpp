@@ -99,6 +99,13 @@ TEST_F(Books, OfADailyBonusEveryReadyDayIsTaken) {
     EXPECT_TRUE(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.empty());
 }
 
+TEST_F(Books, AClockThatWasSetForwardDelaysTheNextDailyBonusByNoMoreThanADay) {
+    player.dailyBonus->dailyBonusEnterTime = now + 1000 * day;
+    Ask({P::LOGIN});
+    now += day + 1;
+    EXPECT_FALSE(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.empty());
+}
+
 TEST_F(Books, AnOfferSellsEachOfItsPacks) {
     Ask({P::START_OFFER, {{"offer_id", "OfferDebug"}}});
     ASSERT_EQ(player.userOffers.size(), 1u);
