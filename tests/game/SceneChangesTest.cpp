@@ -53,7 +53,7 @@ TEST_F(SceneChanges, ANewPlayerAgreesToTheTermsAndBeginsInTheFirstLevel) {
     EXPECT_THAT(changes, testing::ElementsAre(ChangeScreenDirection::FromMeta));
 }
 
-TEST_F(SceneChanges, AReadyDailyBonusIsTheFirstThingThatAPlayerSees) {
+TEST_F(SceneChanges, TheFirstVisitOfADayBringsItsBonusAndStartsAnOffer) {
     auto& platform = world.Get<engine::Platform>();
     UserData player;
     player.gameLevel = 23;
@@ -63,6 +63,7 @@ TEST_F(SceneChanges, AReadyDailyBonusIsTheFirstThingThatAPlayerSees) {
     ASSERT_TRUE(Arrive("MetaScene"));
     auto seen = [] { return Screens::Instance().GetScreen(ScreenType::DailyBonusPopup)->IsShow(); };
     EXPECT_TRUE(world.RunUntil(seen, std::chrono::seconds(5)));
+    EXPECT_EQ(UserDataManager::UserData().userOffers.size(), 1u);
 }
 
 TEST_F(SceneChanges, AnAdvertIsShownOnceOnTheWayIntoALevel) {
