@@ -39,7 +39,8 @@ void GameField::Clear() {
     Views().Clear();
     hints.Reset();
     calm.Reset();
-    swaps.Reset();
+    playerMove.Reset();
+    bonuses.CancelActivations();
     colorBombs.Reset();
     startBonuses.Reset();
     shuffle.shuffleInProcess = false;

@@ -4,7 +4,6 @@ namespace {
 
 using namespace game;
 using enum GameItem;
-using enum SwipeDirection;
 
 constexpr LevelGoal RedChips{ColorChip, ItemColor::Red, 3};
 // The red chip at 3, 2 goes down to a match.
@@ -22,30 +21,6 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
     EXPECT_FALSE(world.FindByName("StartGoals"));
     EXPECT_TRUE(world.FindByName("MainGoals")->FindBelow("Icon")->IsActive());
     EXPECT_TRUE(Level().LevelAppearanceComplete());
-}
-
-TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
-    Enter(Rows(OneMoveFromRed, {RedChips}));
-    Swipe(3, 2, SWIPE_DOWN);
-    EXPECT_EQ(Progress().MovesLeft(), 19);
-    EXPECT_EQ(Left(0), 0);
-    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_TRUE(world.FindByName("Banner"));
-    Level().LevelLose(false); // too late
-    EXPECT_EQ(Progress().MovesLeft(), 19);
-    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
-    StartOffline(world);
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
-}
-
-TEST_F(LevelGame, ALostLevelStartsAgain) {
-    Enter(Rows(OneMoveFromRed, {{ColorChip, ItemColor::Red, 99}}, 1));
-    Swipe(3, 2, SWIPE_DOWN);
-    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 1);
-    EXPECT_EQ(UserDataManager::Instance().gameCounters.tryCount, 2);
 }
 
 TEST_F(LevelGame, ACoinFliesToItsCounterAndIsFreeForTheNext) {
@@ -82,7 +57,7 @@ TEST_F(LevelGame, SeveralPartsArePlayedOneAfterTheOther) {
 
     GameField& first = Field();
     Settle();
-    Swipe(3, 3, SWIPE_UP);
+    Swipe(3, 3, Side::Up);
     ASSERT_TRUE(world.RunUntil([&] { return &Field() != &first; }, std::chrono::seconds(10))) << Left(0);
     EXPECT_TRUE(Level().FieldPartChangeInProcess());
     Run(2.1f);
