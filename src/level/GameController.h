@@ -49,8 +49,6 @@ public:
     void PlayGameMusic();
     void StopGameMusic();
 
-    GoalsList& Goals() const { return *goalsList; }
-
     void Start();
     void Update();
     void OnDestroy();

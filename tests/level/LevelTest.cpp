@@ -4,7 +4,6 @@ namespace {
 
 using namespace game;
 using enum GameItem;
-using enum SwipeDirection;
 
 constexpr LevelGoal RedChips{ColorChip, ItemColor::Red, 3};
 // The red chip at 3, 2 goes down to a match.
@@ -58,7 +57,7 @@ TEST_F(LevelGame, SeveralPartsArePlayedOneAfterTheOther) {
 
     GameField& first = Field();
     Settle();
-    Swipe(3, 3, SWIPE_UP);
+    Swipe(3, 3, Side::Up);
     ASSERT_TRUE(world.RunUntil([&] { return &Field() != &first; }, std::chrono::seconds(10))) << Left(0);
     EXPECT_TRUE(Level().FieldPartChangeInProcess());
     Run(2.1f);
