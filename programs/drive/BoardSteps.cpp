@@ -51,10 +51,10 @@ static const Command board("board", "FILE [now]: the first part of a level file,
 
 // What can be done to a cell without a level around the board.
 static void Touch(game::GameField& field, game::CellData& cell, const std::string& what, const std::string& kind) {
-    constexpr std::string_view directions[] = {"up", "right", "down", "left"};
-    auto direction = std::ranges::find(directions, what);
-    if (direction != std::end(directions))
-        return field.swaps.SwipeCell(cell, static_cast<game::SwipeDirection>(direction - directions));
+    constexpr std::pair<std::string_view, game::Side> directions[] = {
+        {"up", game::Side::Up}, {"right", game::Side::Right}, {"down", game::Side::Down}, {"left", game::Side::Left}};
+    for (auto [name, side] : directions)
+        if (what == name) return field.swaps.SwipeCell(cell, side);
     if (what == "tap") return field.swaps.TapBonus(cell);
     if (what == "hit") return field.bonuses.HitCell(game::GameItem::Bomb, cell, 0, 0.1f);
     auto item = EnumFromName<game::GameItem>(kind);

@@ -39,7 +39,7 @@ void GameField::Clear() {
     Views().Clear();
     hints.Reset();
     calm.Reset();
-    swaps.Reset();
+    playerMove.Reset();
     colorBombs.Reset();
     startBonuses.Reset();
     shuffle.shuffleInProcess = false;

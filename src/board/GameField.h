@@ -20,6 +20,7 @@
 #include "board/obstacles/Plaids.h"
 #include "board/obstacles/Snails.h"
 #include "board/shuffle/ShuffleController.h"
+#include "board/swaps/PlayerMove.h"
 #include "board/swaps/Swaps.h"
 #include "engine/World.h"
 
@@ -60,6 +61,7 @@ public:
     Matches matches{*this};
     Hits hits{*this};
     Swaps swaps{*this};
+    PlayerMove playerMove{*this};
     BonusMaker bonusMaker{*this};
     BonusesActivator bonuses{*this};
     ColorBombActivator colorBombs{*this};

@@ -1,7 +1,6 @@
 #pragma once
 
-#include "board/model/GameItem.h"
-#include "foundation/tuning/GameParameters.h"
+#include "board/model/Kinds.h"
 
 namespace game {
 
@@ -9,6 +8,6 @@ namespace game {
 inline const GameParameters& Tuning() { return GameParameters::Instance(); }
 
 // How long a broken piece of this kind keeps its cell.
-float GetRemoveItemDataDelay(GameItem kind);
+inline float GetRemoveItemDataDelay(GameItem kind) { return Tuning().*KindOf(kind).removeDelay; }
 
 } // namespace game

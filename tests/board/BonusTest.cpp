@@ -80,7 +80,7 @@ TEST_F(BonusTest, PairsGoOffTogether) {
             Put(Middle - 1, Middle, turned ? other : one);
             Put(Middle, Middle, turned ? one : other);
             Start();
-            game->Swipe(Middle - 1, Middle, SwipeDirection::SWIPE_RIGHT);
+            game->Swipe(Middle - 1, Middle, Side::Right);
             ASSERT_TRUE(game->Settle()) << game->Busy();
             EXPECT_GE(Missing(), atLeast) << game->Draw();
             EXPECT_LE(Missing(), atMost) << game->Draw();
@@ -93,7 +93,7 @@ TEST_F(BonusTest, AColorBombTakesTheColorItMeets) {
     Put(Middle, Middle, ColorBomb);
     Start();
     ItemColor color = game->At(Middle + 1, Middle).itemData->itemColor;
-    game->Swipe(Middle, Middle, SwipeDirection::SWIPE_RIGHT);
+    game->Swipe(Middle, Middle, Side::Right);
     ASSERT_TRUE(game->Settle()) << game->Busy();
     for (const CellData& cell : game->field.Data().cellsData)
         EXPECT_FALSE(cell.itemData && cell.itemData->itemColor == color) << game->Draw();
@@ -150,11 +150,20 @@ TEST_F(BonusTest, MatchesMakeBonusesWhereTheSwapWas) {
         data = DrawLevel(rows);
         Start();
         game->field.Data().pauseMatch = false;
-        game->Swipe(x, y, SwipeDirection::SWIPE_UP);
+        game->Swipe(x, y, Side::Up);
         ASSERT_TRUE(game->Settle());
         const ItemData* made = game->At(x, 1).itemData;
         EXPECT_EQ(made ? made->gameItem : None, bonus) << game->Draw();
     }
+}
+
+TEST(BonusMaker, SendsEachWantedChipToItsGoalOnce) {
+    TestGame game(DrawLevel({"RRBRG", "GVRVB"}));
+    game.level.progress.AddGoal({ColorChip, ItemColor::Red}, 9);
+    ASSERT_TRUE(game.Settle());
+    game.Swipe(3, 2, Side::Up);
+    ASSERT_TRUE(game.Settle());
+    EXPECT_EQ(game.level.progress.Find(ColorChip, ItemColor::Red)->currentCountLeft, 5);
 }
 
 } // namespace

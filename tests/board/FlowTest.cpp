@@ -18,7 +18,7 @@ TEST(Calm, EndsTheLevelWithItsMoves) {
         if (bonusLevel) game.level.progress.AddGoal({Coin, ItemColor::None}, 0);
         ASSERT_TRUE(game.Settle());
         EXPECT_FALSE(game.level.progress.GameOver());
-        game.Swipe(4, 1, SwipeDirection::SWIPE_LEFT);
+        game.Swipe(4, 1, Side::Left);
         game.world.Run(std::chrono::seconds(5));
         using enum LevelProgress::Outcome;
         EXPECT_EQ(game.level.progress.GetOutcome(), bonusLevel ? Won : Lost);
@@ -101,7 +101,7 @@ TEST(Hints, ShowTheBestMoveAgainAndAgain) {
     EXPECT_EQ(picture.helped, 1);
     game.world.Run(std::chrono::seconds(3));
     EXPECT_EQ(picture.helped, 2);
-    game.Swipe(1, 1, SwipeDirection::SWIPE_DOWN);
+    game.Swipe(1, 1, Side::Down);
     EXPECT_EQ(picture.stopped, 1);
 }
 

@@ -69,4 +69,25 @@ TEST_F(InputTest, NothingHappensWhileTheLevelIsOver) {
     EXPECT_EQ(Settled(), "RRBR/GVG*/");
 }
 
+TEST_F(InputTest, ATouchEndsWhenTheBoardIsMixed) {
+    input.PressPointer(Place(4, 1));
+    game.world.Run(std::chrono::milliseconds(100));
+    game.field.shuffle.Reshuffle();
+    game.world.Run(std::chrono::seconds(4));
+    ASSERT_FALSE(game.field.shuffle.shuffleInProcess);
+    input.MovePointer(Place(3, 1));
+    game.world.Run(std::chrono::milliseconds(100));
+    input.ReleasePointer();
+    EXPECT_EQ(game.level.progress.MovesDone(), 0);
+}
+
+TEST_F(InputTest, AHammerThatBreaksNothingLetsWaitingBonusesCome) {
+    game.At(1, 1).itemData->lives = 2; // the strike takes one
+    game.field.startBonuses.AddStartBooster(Bomb);
+    game.level.booster = BoosterType::Hammer;
+    Click(1, 1);
+    game.world.Run(std::chrono::seconds(5));
+    EXPECT_FALSE(game.field.startBonuses.startBonusesInProcess);
+}
+
 } // namespace

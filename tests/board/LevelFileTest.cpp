@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "TestLevel.h"
+#include "board/model/Kinds.h"
 #include "engine/fields/DataError.h"
 #include "engine/fields/Text.h"
 
@@ -50,12 +51,12 @@ TEST(LevelFile, BrokenLevelsNameThePlace) {
         {[](auto& level) { level.lines[1].cells.pop_back(); }, "row 1 has 2 cells"},
         {[](auto& level) { level.lines[0].cells[1].AddPortalIn(9, 9); }, "cell (1, 0) has a portal to nowhere"},
         {[](auto& level) { level.lines[0].cells[1].AddPortalOut(2, 1); }, "cell (1, 0) has a portal from nowhere"},
-        {[](auto& level) { level.lines[0].cells[1].AddDish(5); }, "cell (1, 0) has no room for a dish"},
+        {[](auto& level) { level.lines[0].cells[1].AddDish(5); }, "cell (1, 0) has no room for a Dish"},
         {[](auto& level) {
              level.lines[0].cells[0].AddIdol(GameItem::IdolBig, 3), level.lines[0].cells[1].AddColumn(1);
          },
-         "no room for a column"},
-        {[](auto& level) { level.lines[0].cells[0].AddShutter(3); }, "no room for a shutter"},
+         "no room for a Column"},
+        {[](auto& level) { level.lines[0].cells[0].AddShutter(3); }, "no room for a Shutter"},
         {[](auto& level) { level.lines[0].cells[0].mushroom = 3; }, "mushroom"},
         {[](auto& level) {
              level.lines[0].cells[0].snail.path = {{0, 0}, {0, 1}};
@@ -85,6 +86,16 @@ TEST(LevelRecord, ListsTheKindsItCanShow) {
     auto items = level.GetExistedItems();
     EXPECT_THAT(std::vector(items.begin() + 11, items.end()),
                 testing::ElementsAre(GameItem::BarrelOfHoney, GameItem::Jelly));
+}
+
+// A plain obstacle is nothing but its row in the table.
+TEST(LevelRecord, ReadsAndWritesPlainObstacles) {
+    GameFieldSaveData level = DrawLevel({".."});
+    level.lines[0].cells[0].AddItemWithLives(GameItem::Coconut, 2);
+    std::string text = LevelToXml(level);
+    EXPECT_THAT(text, HasSubstr(R"(<Cell coconut="2"/>)"));
+    EXPECT_EQ(ReadLevel(text, "level"), level);
+    EXPECT_EQ(LivesIn(level.lines[0].cells[0], GameItem::Coconut), 2);
 }
 
 } // namespace

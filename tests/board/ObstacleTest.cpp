@@ -48,7 +48,7 @@ TEST_F(ObstacleTest, AMatchNextDoorHitsWhatTakesSideHits) {
         SCOPED_TRACE(std::string(engine::EnumName(kind)) + " " + std::to_string(livesLeft));
         Start(Level(Over, put));
         const ItemData& item = *ItemAt(2, 1);
-        game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
+        game->Swipe(2, 3, Side::Up);
         ASSERT_TRUE(game->Settle()) << game->Busy();
         EXPECT_EQ(item.killed, livesLeft == 0);
         EXPECT_EQ(item.lives, livesLeft);
@@ -59,7 +59,7 @@ TEST_F(ObstacleTest, AMatchNextDoorHitsWhatTakesSideHits) {
 TEST_F(ObstacleTest, AMatchHitsTheCookieThatMadeRoomForIt) {
     Start(Level({"RRxR", "GVGV"}, [](auto& cell) { cell.AddItemWithLives(BlockerDynamic, 2); }));
     const ItemData& cookie = *ItemAt(3, 1);
-    game->Swipe(4, 1, SwipeDirection::SWIPE_LEFT);
+    game->Swipe(4, 1, Side::Left);
     ASSERT_TRUE(game->Settle()) << game->Busy();
     EXPECT_EQ(cookie.lives, 1);
 }
@@ -72,12 +72,12 @@ TEST_F(ObstacleTest, LocksBreakOneLifeAtATime) {
     data.lines[2].cells[1].cloud = 1; // the swap is locked until the hammer opens it
     data.lines[0].cells[2] = CellSaveData().AddBonus(Bomb);
     Start(data);
-    game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(2, 3, Side::Up);
     ASSERT_TRUE(game->Settle());
     EXPECT_EQ(game->level.progress.MovesDone(), 0);
     game->field.bonuses.HitCell(None, game->At(2, 3), 0, 0.1f);
     ASSERT_TRUE(game->Settle());
-    game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(2, 3, Side::Up);
     ASSERT_TRUE(game->Settle());
     EXPECT_FALSE(game->At(1, 2).chain);
     EXPECT_EQ(game->At(1, 2).ice->lives, 1);
@@ -181,7 +181,7 @@ TEST_F(ObstacleTest, CarpetSpreadsWithMatchesAndBeyondItWithLines) {
     auto data = Level({"ssss", "RRBR", "GBRG"}, {});
     data.lines[1].cells[0].carpet = true;
     Start(data);
-    game->Swipe(3, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(3, 3, Side::Up);
     ASSERT_TRUE(game->Settle());
     EXPECT_TRUE(game->At(2, 2).carpet && game->At(3, 2).carpet);
 
@@ -201,7 +201,7 @@ TEST_F(ObstacleTest, PlaidsFallWhenTheyHaveTheirChips) {
     data.plaids = {{ItemColor::Red, 3, 0, 0, 0, 1, 0}};
     Start(data);
     EXPECT_TRUE(game->At(2, 1).plaid);
-    game->Swipe(3, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(3, 3, Side::Up);
     ASSERT_TRUE(game->Settle());
     game->world.Run(std::chrono::seconds(1));
     EXPECT_FALSE(game->At(2, 1).plaid);
@@ -214,7 +214,7 @@ TEST_F(ObstacleTest, JellyGrowsAfterMovesThatBreakNone) {
     auto jellies = [&] {
         return std::ranges::count_if(game->field.Data().cellsData, [](const CellData& cell) { return cell.jelly; });
     };
-    game->Swipe(3, 3, SwipeDirection::SWIPE_UP); // hits the jelly above
+    game->Swipe(3, 3, Side::Up); // hits the jelly above
     ASSERT_TRUE(game->Settle());
     game->world.Run(std::chrono::seconds(2));
     EXPECT_EQ(jellies(), 0);
@@ -226,7 +226,7 @@ TEST_F(ObstacleTest, JellyGrowsAfterMovesThatBreakNone) {
     data.lines[0].cells.push_back(CellSaveData());
     data.lines[2].cells.push_back(CellSaveData().AddChip(ItemColor::Blue));
     Start(data);
-    game->Swipe(3, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(3, 3, Side::Up);
     ASSERT_TRUE(game->Settle());
     game->world.Run(std::chrono::seconds(2));
     EXPECT_EQ(jellies(), 2);
@@ -259,7 +259,7 @@ TEST_F(ObstacleTest, CompassesTurnTogetherAndArtefactsLeaveAtTheirExit) {
 
 TEST_F(ObstacleTest, AFlaskTakesTheColorOfTheMatchBesideIt) {
     Start(Level({"sxs", "RBR", "GRG"}, [](auto& cell) { cell.AddItem(Flask); }));
-    game->Swipe(2, 3, SwipeDirection::SWIPE_UP);
+    game->Swipe(2, 3, Side::Up);
     game->world.Run(std::chrono::milliseconds(500));
     auto& items = game->field.Data().itemsData;
     auto flask = std::ranges::find_if(items, [](ItemData* item) { return item->Is(Flask); });

@@ -63,7 +63,6 @@ private:
         constexpr auto obstacles = std::to_array<Obstacle>({
             {&Cell::blockerStatic, 1, 3},
             {&Cell::blockerDynamic, 1, 3},
-            {&Cell::coconut, 2, 2},
             {&Cell::ground, 1, 3},
             {&Cell::bush, 2, 2},
             {&Cell::stone, 3, 3},
@@ -84,7 +83,9 @@ private:
         constexpr std::array bonuses{LineHorizontal, LineVertical, LineBoth,  Bomb,     BigBomb,  MegaBomb,
                                      Rainbow,        ColorBomb,    ColorBomb, Airplane, Airplane, SmallBomb};
         int choice = random.Range(0, 36);
-        if (choice < 18) {
+        if (choice == 0) {
+            cell.AddItemWithLives(Coconut, 2);
+        } else if (choice < 18) {
             auto [field, least, most] = random.Pick(obstacles);
             cell.*field = random.Range(least, most + 1);
             cell.prill = cell.ground == 2;
@@ -123,7 +124,7 @@ void PlayOneAction(TestGame& game, engine::Random& random) {
     if (choice < 8 && !moves.empty()) {
         game.field.swaps.Play(random.Pick(moves));
     } else if (choice < 10) {
-        game.field.swaps.SwipeCell(randomCell(), static_cast<SwipeDirection>(random.Range(0, 4)));
+        game.field.swaps.SwipeCell(randomCell(), static_cast<Side>(random.Range(0, 4)));
     } else if (choice == 10) {
         CellData& cell = randomCell();
         if (cell.exist && !cell.Holds(Snail)) game.field.bonuses.HitCell(None, cell, 0, 0.1f);

@@ -79,7 +79,7 @@ struct TestGame {
         if (field.colorBombs.ColorBombActivated()) text += "\ncolour bomb";
         return text;
     }
-    void Swipe(int x, int y, SwipeDirection direction) { field.swaps.SwipeCell(At(x, y), direction); }
+    void Swipe(int x, int y, Side direction) { field.swaps.SwipeCell(At(x, y), direction); }
     // Until nothing has moved for a while; false when the board still moves after a minute.
     bool Settle() {
         constexpr int Frames = 30;

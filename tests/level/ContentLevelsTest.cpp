@@ -13,7 +13,6 @@ namespace {
 
 using namespace game;
 using enum GameItem;
-using enum SwipeDirection;
 
 struct ContentLevelsTest : testing::Test {
     engine::World world{engine::Headless};
@@ -73,19 +72,19 @@ TEST_F(ContentLevelsTest, TheMovesTableHasEveryLevel) {
 
 // What the tutorials tell the player to do must work, whatever chips have fallen around it.
 TEST_F(ContentLevelsTest, TutorialMovesDoWhatTheyTeach) {
-    constexpr auto Tap = static_cast<SwipeDirection>(-1);
+    constexpr auto Tap = static_cast<Side>(-1);
     struct Step {
         int level;
         int x, y;
-        SwipeDirection direction;
+        Side direction;
         GameItem makes = None;
     };
     const std::vector<std::vector<Step>> tutorials = {
-        {{1, 4, 2, SWIPE_UP}},
-        {{2, 4, 5, Tap}, {2, 4, 2, SWIPE_RIGHT, LineHorizontal}, {2, 4, 5, SWIPE_UP}},
-        {{3, 6, 2, SWIPE_UP, Bomb}, {3, 6, 6, SWIPE_DOWN}},
-        {{4, 7, 2, SWIPE_RIGHT, Airplane}, {4, 8, 4, SWIPE_UP}},
-        {{5, 6, 2, SWIPE_UP, ColorBomb}, {5, 6, 2, SWIPE_RIGHT}},
+        {{1, 4, 2, Side::Up}},
+        {{2, 4, 5, Tap}, {2, 4, 2, Side::Right, LineHorizontal}, {2, 4, 5, Side::Up}},
+        {{3, 6, 2, Side::Up, Bomb}, {3, 6, 6, Side::Down}},
+        {{4, 7, 2, Side::Right, Airplane}, {4, 8, 4, Side::Up}},
+        {{5, 6, 2, Side::Up, ColorBomb}, {5, 6, 2, Side::Right}},
     };
     constexpr uint64_t Games = 20;
     for (const auto& steps : tutorials) {

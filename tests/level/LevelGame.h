@@ -51,7 +51,7 @@ struct LevelGame : testing::Test {
         world.RunUntil([] { return Field().calm.NothingMoves(false); }, std::chrono::seconds(30));
     }
     // Cells are counted from 1.
-    void Swipe(int x, int y, SwipeDirection direction) {
+    void Swipe(int x, int y, Side direction) {
         Field().swaps.SwipeCell(*Field().Data().GetCellByCoords(x, y), direction);
         Settle();
     }

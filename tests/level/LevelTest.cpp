@@ -4,7 +4,6 @@ namespace {
 
 using namespace game;
 using enum GameItem;
-using enum SwipeDirection;
 
 constexpr LevelGoal RedChips{ColorChip, ItemColor::Red, 3};
 // The red chip at 3, 2 goes down to a match.
@@ -26,7 +25,7 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
 
 TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
     Enter(Rows(OneMoveFromRed, {RedChips}));
-    Swipe(3, 2, SWIPE_DOWN);
+    Swipe(3, 2, Side::Down);
     EXPECT_EQ(Progress().MovesLeft(), 19);
     EXPECT_EQ(Left(0), 0);
     ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
@@ -41,7 +40,7 @@ TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
 
 TEST_F(LevelGame, ALostLevelStartsAgain) {
     Enter(Rows(OneMoveFromRed, {{ColorChip, ItemColor::Red, 99}}, 1));
-    Swipe(3, 2, SWIPE_DOWN);
+    Swipe(3, 2, Side::Down);
     ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
     ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 1);
@@ -82,7 +81,7 @@ TEST_F(LevelGame, SeveralPartsArePlayedOneAfterTheOther) {
 
     GameField& first = Field();
     Settle();
-    Swipe(3, 3, SWIPE_UP);
+    Swipe(3, 3, Side::Up);
     ASSERT_TRUE(world.RunUntil([&] { return &Field() != &first; }, std::chrono::seconds(10))) << Left(0);
     EXPECT_TRUE(Level().FieldPartChangeInProcess());
     Run(2.1f);

@@ -77,9 +77,9 @@ TEST_F(TutorialTest, TheBoardPlaysOnlyTheMoveOfTheStep) {
     Enter(Rows({"GBYRYBG", "BGRGRYB", "GBYBYBG", "BGBGBGB"}, {{GameItem::ColorChip, ItemColor::Red, 99}}));
     ASSERT_EQ(Active(), 1);
     ASSERT_TRUE(world.RunUntil([] { return Tutorials().Machine().TutorialIsShow(); }, std::chrono::seconds(10)));
-    Swipe(3, 2, SwipeDirection::SWIPE_UP);
+    Swipe(3, 2, Side::Up);
     EXPECT_EQ(Progress().MovesDone(), 0);
-    Swipe(4, 2, SwipeDirection::SWIPE_UP);
+    Swipe(4, 2, Side::Up);
     EXPECT_EQ(Progress().MovesDone(), 1);
     EXPECT_EQ(Tutorials().Machine().Step()->text, "tutorial_1_2");
 

@@ -10,6 +10,9 @@ namespace game {
 using engine::Vec2;
 using enum GameItem;
 
+// Two planes take off with a blast around them.
+static constexpr float TakeOffBlast = 1.5f;
+
 void Airplanes::Reset(FieldData& fieldData) {
     flights.clear();
     targets.emplace(fieldData);
@@ -24,9 +27,8 @@ void Airplanes::TakeOffWithDelay(ItemData& plane, AirplaneMode mode, float delay
 
 void Airplanes::TakeOff(ItemData& plane, AirplaneMode mode, Vec2 direction) {
     if (plane.killed) return;
-    const GameParameters& tuning = Tuning();
     CellData& cell = *plane.cellData;
-    field.swaps.ResetControllersTime(true);
+    field.playerMove.ResetControllersTime(true);
     plane.activated = true;
     plane.activateOnCarpet |= bool(cell.carpet);
     field.gravity.Disable(plane);
@@ -36,16 +38,13 @@ void Airplanes::TakeOff(ItemData& plane, AirplaneMode mode, Vec2 direction) {
         field.hits.HitWalls(cell);
         field.hits.HitPlate(cell, 0);
         ViewOf(cell).Highlight(0);
-        field.bonuses.ActivateBomb(cell, 1.5f, -0.1f);
+        field.bonuses.ActivateBomb(cell, TakeOffBlast);
     } else if (mode != AirplaneMode::NoHitAround && mode != AirplaneMode::FromColorBomb) {
         HitAround(plane);
         Views().CreateAirplaneExplosion(plane.position);
     }
 
-    plane.killed = true;
-    Data().Remove(plane);
-    field.hits.RemoveItemData(plane,
-                              tuning.explosionWaveDelay + tuning.explosionDieDelay + tuning.explosionDataRemoveDelay);
+    field.hits.Leave(plane, {.shownAfter = Leaving::ByItself, .cellFreeAfter = field.bonuses.DelaysAt(0).dataRemove});
     PlaySound("r_m3_booster_helicopter_start_snd");
     ViewOf<AirplaneView>(plane).TakeOff(plane, mode, direction);
     flights.push_back({&plane, mode});
@@ -53,15 +52,14 @@ void Airplanes::TakeOff(ItemData& plane, AirplaneMode mode, Vec2 direction) {
 
 // The cross of cells around the plane.
 void Airplanes::HitAround(ItemData& plane) {
-    const GameParameters& tuning = Tuning();
+    auto delays = field.bonuses.DelaysAt(1);
     CellData& own = *plane.cellData;
     field.hits.HitWalls(own);
     for (auto [dx, dy] : {std::pair{0, 0}, {0, -1}, {1, 0}, {0, 1}, {-1, 0}}) {
         CellData* cell = Data().Neighbour(own, dx, dy);
         if (!cell || !cell->exist || cell->plaid) continue;
         if (plane.activateOnCarpet) field.carpets.CheckCarpetWithDelay(plane, *cell, 0);
-        float hitDelay = 1 / tuning.bombExplosionSpeed + tuning.explosionWaveDelay + tuning.explosionDieDelay;
-        field.bonuses.HitCell(Airplane, *cell, hitDelay, hitDelay + tuning.explosionDataRemoveDelay);
+        field.bonuses.HitCell(Airplane, *cell, delays.hit, delays.dataRemove);
     }
 }
 
@@ -91,7 +89,7 @@ void Airplanes::Update(float deltaTime) {
         Land(Flight(flight));
     }
     if (std::erase_if(flights, [](const Flight& flight) { return flight.landed; }) == 0 || !flights.empty()) return;
-    if (field.swaps.updateTimeStoppedByAirplane) field.swaps.UpdateControllersTime(0.2f);
+    if (field.playerMove.updateTimeStoppedByAirplane) field.playerMove.UpdateControllersTime(0.2f);
     field.calm.CheckWithDelay();
 }
 
@@ -111,7 +109,7 @@ void Airplanes::ChooseTarget(Flight& flight) {
     flight.carpetLies = flight.strikeCell->carpet;
 
     // What a plane is about to hit counts as hit in this move.
-    if (!flight.target.item || !field.swaps.fieldAfterPlayerMove) return;
+    if (!flight.target.item || !field.playerMove.fieldAfterPlayerMove) return;
     field.growth.bushDamageReceived |= flight.strikeCell->Holds(Bush);
     field.growth.jellyDamageReceived |= bool(flight.strikeCell->jelly);
 }
@@ -177,8 +175,7 @@ void Airplanes::DropLoad(const Flight& flight) {
     CellData& cell = *flight.strikeCell;
     bool bomb = flight.mode == AirplaneMode::WithBomb;
     field.hits.PutPlaceholder(
-        cell, bomb ? tuning.explosionWaveDelay + tuning.explosionDieDelay + tuning.explosionDataRemoveDelay
-                   : tuning.dataLineRemoveDelay + tuning.lineActivationDelay);
+        cell, bomb ? field.bonuses.DelaysAt(0).dataRemove : tuning.dataLineRemoveDelay + tuning.lineActivationDelay);
     if (flight.plane->activateOnCarpet && cell.itemData) {
         if (bomb)
             cell.itemData->activateOnCarpet = true;
@@ -187,7 +184,7 @@ void Airplanes::DropLoad(const Flight& flight) {
     }
     if (bomb) {
         PlaySound("r_m3_booster_bomb_snd");
-        field.bonuses.ActivateBomb(cell, FlyBonusFieldChecker::BombRadius, -0.1f);
+        field.bonuses.ActivateBomb(cell, FlyBonusFieldChecker::BombRadius);
     } else {
         field.bonuses.ActivateLine(cell, flight.mode == AirplaneMode::WithHorizontalLine, true, false);
     }

@@ -1,28 +1,33 @@
 #include "board/bonuses/BonusMaker.h"
 
+#include <utility>
+
 #include "board/GameField.h"
 
 namespace game {
 
 using engine::Vec2;
 
+static constexpr float FlightInterval = 0.08f;
+
 void BonusMaker::MakeBonus(const CellList& cells, CellData& bonusCell, GameItem bonus) {
     const GameParameters& tuning = Tuning();
     Level().CountBonusMade(bonus);
-    float delay = 0;
+    float flight = tuning.makeBonusTime;
     for (CellData* cell : cells) {
         ItemData& item = *cell->itemData;
         ViewOf(*cell).Highlight(0);
         item.damageReceived = true;
         item.dieWithParticles = false;
-        if (CountForGoal(item, delay)) {
-            item.flyToGoal = true;
-            ViewOf(item).CreateFlyToGoalEffect(bonusCell.position, delay);
+        // What is wanted flies on from the new bonus, one after the other.
+        field.hits.CountGoals(item, flight);
+        if (std::exchange(item.flyToGoal, false)) {
+            ViewOf(item).CreateFlyToGoalEffect(bonusCell.position, flight);
+            flight += FlightInterval;
         }
         field.gravity.Disable(item);
         Merge(item, bonusCell, cell != &bonusCell);
         field.hits.KillItem(item, tuning.combinationRemoveDataDelay, tuning.combinationRemoveDataDelay, false);
-        delay += tuning.chipDieDelay;
     }
 
     ItemData& made = Data().Make(bonus, &bonusCell);
@@ -35,17 +40,6 @@ void BonusMaker::MakeBonus(const CellList& cells, CellData& bonusCell, GameItem 
     field.gravity.FallAfterDelay(made, tuning.makeBonusTime);
     Views().CreateMergeLightEffect(bonusCell, tuning.createLightEffectDelay);
     Level().CountGameItemInit(bonus, field.ToWorld(bonusCell.position), 1);
-}
-
-bool BonusMaker::CountForGoal(const ItemData& item, float delay) {
-    const GameParameters& tuning = Tuning();
-    bool counts = field.plaids.UpdatePlaidsData(item.itemColor, 1, delay + tuning.chipFlyToPlaidGoalTime);
-    delay += counts ? tuning.chipFlyToPlaidGoalTime : tuning.chipFlyToGoalTime;
-    if (Level().progress.ContainsGoal(item.gameItem, item.itemColor)) {
-        Level().progress.UpdateGoal(item.gameItem, item.itemColor, 1, delay);
-        counts = true;
-    }
-    return counts;
 }
 
 // The chip flies into the bonus cell, squeezed along its way.

@@ -13,7 +13,6 @@ public:
 
 private:
     void Merge(ItemData& item, const CellData& bonusCell, bool squeeze);
-    bool CountForGoal(const ItemData& item, float delay);
 };
 
 } // namespace game

@@ -25,7 +25,7 @@ constexpr Blast Blasts[] = {
     {BigBomb, 3.2f, "m3_booster_dynamite_snd"},
     {MegaBomb, 4.2f, "m3_booster_detonator_snd"},
 };
-constexpr float WallOffset = -0.1f;
+constexpr KindSet GatheredByRainbow = kinds::Bonuses | KindSet{ColorChip, Bulbs};
 
 // How strongly an explosion pushes what lies `part` of its reach away.
 float ExplosionWave(float part) { return (1 - part) * (1 - part); }
@@ -74,13 +74,13 @@ void BonusesActivator::GoOffAsBomb(ItemData& bomb) {
     CellData& cell = *bomb.cellData;
     PlaySound(blast.sound);
     Level().CountBonusDestroy(field.ToWorld(bomb.position));
-    ActivateBomb(cell, blast.radius, WallOffset);
+    ActivateBomb(cell, blast.radius);
 
     Delays edge = DelaysAt(1);
     field.hits.HitPlate(cell, edge.hit);
     field.hits.HitBlock(cell, edge.hit, true);
     ViewOf(cell).Highlight(edge.hit);
-    Leave(bomb, DelaysAt(0).dataRemove);
+    field.hits.Leave(bomb, {.cellFreeAfter = DelaysAt(0).dataRemove});
 }
 
 void BonusesActivator::GoOffAsLine(ItemData& line) {
@@ -95,13 +95,6 @@ void BonusesActivator::GoOffAsLine(ItemData& line) {
     field.hits.HitPlate(cell, delay);
     field.hits.KillItem(line, delay, delay + Tuning().dataLineRemoveDelay, true);
     ViewOf(line).Vanish();
-}
-
-void BonusesActivator::Leave(ItemData& bonus, float dataRemoveDelay) {
-    bonus.killed = true;
-    Data().Remove(bonus);
-    field.hits.Die(bonus, 0);
-    field.hits.RemoveItemData(bonus, dataRemoveDelay);
 }
 
 // --- one cell
@@ -149,12 +142,11 @@ float BonusesActivator::RadiusOfBoard(Vec2 center) const {
     return radius;
 }
 
-void BonusesActivator::ActivateBomb(CellData& bonusCell, float explosionRadius, float wallExplosionRadiusOffset,
-                                    bool isRainbowMatch) {
+void BonusesActivator::ActivateBomb(CellData& bonusCell, float explosionRadius, bool isRainbowMatch) {
     ItemData* bomb = bonusCell.itemData;
     if (bomb && bonusCell.carpet && IsCellAvailableForCarpet(bonusCell)) bomb->activateOnCarpet = true;
     Explode({bonusCell.position, explosionRadius, false, bomb, isRainbowMatch});
-    HitWallsAround(bonusCell.position, explosionRadius, wallExplosionRadiusOffset);
+    HitWallsAround(bonusCell.position, explosionRadius + WallOffset);
 }
 
 void BonusesActivator::ActivateBombOverBoard(CellData& bonusCell) {
@@ -162,7 +154,7 @@ void BonusesActivator::ActivateBombOverBoard(CellData& bonusCell) {
     ItemData* bomb = bonusCell.itemData;
     if (bomb && bonusCell.carpet && IsCellAvailableForCarpet(bonusCell)) bomb->activateOnCarpet = true;
     Explode({bonusCell.position, radius, true, bomb, true});
-    HitWallsAround(bonusCell.position, radius, 0);
+    HitWallsAround(bonusCell.position, radius);
 }
 
 void BonusesActivator::ActivateDish(ItemData& dish) {
@@ -172,7 +164,7 @@ void BonusesActivator::ActivateDish(ItemData& dish) {
     for (const CellData* cell : cells) center += cell->position / static_cast<float>(cells.size());
     float radius = RadiusOfBoard(center);
     Explode({center, radius, true, &dish, false});
-    HitWallsAround(center, radius, 0);
+    HitWallsAround(center, radius);
     field.hits.HitPlate(*dish.cellData, 0);
     field.hits.KillItem(dish, 0, DelaysAt(0).dataRemove, false);
 }
@@ -188,7 +180,7 @@ void BonusesActivator::Explode(const Explosion& explosion) {
         if (!cell.exist) continue;
         if (distance <= explosion.radius) {
             if (cell.plaid || (explosion.wholeBoard && cell.Holds(Dish) && cell.itemData == explosion.source)) continue;
-            rainbowCount += explosion.isRainbowMatch && cell.Holds(kinds::GatheredByRainbow);
+            rainbowCount += explosion.isRainbowMatch && cell.Holds(GatheredByRainbow);
             ExplodeInCell(explosion, cell, delays);
         }
         float reach = explosion.radius + ShockWidth;
@@ -217,7 +209,7 @@ bool BonusesActivator::IsUnderPlaid(const WallData& wall) const {
     return (one && one->plaid) || (two && two->plaid);
 }
 
-void BonusesActivator::HitWallsAround(Vec2 center, float radius, float offset) {
+void BonusesActivator::HitWallsAround(Vec2 center, float radius) {
     for (WallData* wall : std::vector(Data().wallsData)) {
         Vec2 way = wall->position - center;
         float distance = way.Length();
@@ -226,7 +218,7 @@ void BonusesActivator::HitWallsAround(Vec2 center, float radius, float offset) {
         constexpr float Straight = 0.176f; // the tangent of 10 degrees
         float across = std::min(std::abs(way.x), std::abs(way.y));
         bool straight = across <= Straight * std::max(std::abs(way.x), std::abs(way.y));
-        float reach = radius + offset + (radius > Large && straight ? 0.2f : 0);
+        float reach = radius + (radius > Large && straight ? 0.2f : 0);
         if (distance > reach || IsUnderPlaid(*wall)) continue;
         Delays delays = DelaysAt(distance);
         field.hits.HitWall(wall, delays.hit, delays.dataRemove);

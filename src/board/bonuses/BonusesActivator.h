@@ -15,11 +15,16 @@ public:
     // What was about to go off stays.
     void CancelActivations() { ++activationRound; }
 
+    // When a blast shakes a cell so far away, when its hit lands there, and when the cell is free again.
+    struct Delays {
+        float wave, hit, dataRemove;
+    };
+    Delays DelaysAt(float distance) const;
+
     // One hit of a bonus of this kind on a cell; `None` for the hammer.
     void HitCell(GameItem bonus, CellData& cell, float hitDelay, float dataRemoveDelay);
 
-    void ActivateBomb(CellData& bonusCell, float explosionRadius, float wallExplosionRadiusOffset,
-                      bool isRainbowMatch = false);
+    void ActivateBomb(CellData& bonusCell, float explosionRadius, bool isRainbowMatch = false);
     // The whole board, from the nearest cells to the farthest.
     void ActivateBombOverBoard(CellData& bonusCell);
     void ActivateLine(CellData& bonusCell, bool horizontal, bool crossEffect, bool activateOnCarpet);
@@ -32,6 +37,8 @@ public:
     void ActivateAllBonuses();
 
 private:
+    static constexpr float WallOffset = -0.1f; // a wall on the very edge of a blast stands
+
     // A blast that travels outwards from a place.
     struct Explosion {
         engine::Vec2 center;
@@ -40,20 +47,13 @@ private:
         ItemData* source = nullptr; // it isn't hit by itself
         bool isRainbowMatch = false;
     };
-    struct Delays {
-        float wave, hit, dataRemove;
-    };
-
     void GoOff(ItemData& bonus);
     void GoOffAsBomb(ItemData& bomb);
     void GoOffAsLine(ItemData& line);
-    // Leaves the game without counting for a goal.
-    void Leave(ItemData& bonus, float dataRemoveDelay);
 
     void Explode(const Explosion& explosion);
     void ExplodeInCell(const Explosion& explosion, CellData& cell, Delays delays);
-    void HitWallsAround(engine::Vec2 center, float radius, float offset);
-    Delays DelaysAt(float distance) const;
+    void HitWallsAround(engine::Vec2 center, float radius);
     float RadiusOfBoard(engine::Vec2 center) const;
     void PushItems(CellData& cell, float force, float rotateAngle, engine::Vec2 direction, float delay);
     void LineWave(CellData& cell, bool horizontal, float delay);

@@ -113,7 +113,7 @@ void ColorBombActivator::FireVolley(const ColorBomb& bomb) {
     }
     float lastArrives = tuning.colorBombEffectFlyTime + delay - tuning.colorBombEffectEachCellDelay;
     colorBombDestroyTimer = std::max(colorBombDestroyTimer, lastArrives + 0.1f);
-    field.swaps.UpdateControllersTime(lastArrives + 0.6f);
+    field.playerMove.UpdateControllersTime(lastArrives + PlayerMove::Rest);
 }
 
 void ColorBombActivator::Mark(const ColorBomb& bomb, CellData& cell, float delay) {
@@ -167,17 +167,12 @@ void ColorBombActivator::DestroyItemsAndColorBombs() {
     float lastDelay = HitMarkedItems();
     DestroyColorBombs();
     field.snails.UpdateSnails(lastDelay);
-    field.swaps.UpdateControllersTime(lastDelay + 0.6f);
+    field.playerMove.UpdateControllersTime(lastDelay + PlayerMove::Rest);
     field.gravity.DropField(0);
 }
 
 void ColorBombActivator::DestroyColorBombs() {
-    for (const ColorBomb& bomb : colorBombs) {
-        bomb.item->killed = true;
-        Data().Remove(*bomb.item);
-        field.hits.RemoveItemData(*bomb.item, 0);
-        field.hits.Die(*bomb.item, 0);
-    }
+    for (const ColorBomb& bomb : colorBombs) field.hits.Leave(*bomb.item, {});
     for (ItemData* item : hitItems) item->colorBombTarget = false;
     EndRun();
     Data().pauseMatch = false;

@@ -135,7 +135,7 @@ engine::Routine ComboMaker::ActivateBigBomb(Pair pair, float delay) {
     co_await Seconds(Tuning().bombsComboActivationDelay);
     PlaySound("m3_booster_detonator_snd");
     PlaySound("m3_booster_doubleDetonators_snd");
-    field.bonuses.ActivateBomb(*pair.cell, Radius, -0.1f);
+    field.bonuses.ActivateBomb(*pair.cell, Radius);
     Kill(*pair.swiped, 0);
     Kill(*pair.target, 0);
 }
@@ -206,9 +206,7 @@ engine::Routine ComboMaker::ActivateAirplane(Pair pair, float delay) {
     Level().CountBonusComboDestroy(field.ToWorld(pair.cell->position));
     PlaySound("r_m3_booster_helicopterCarrying_snd", 0.2f);
     PutIntoCell(plane, pair);
-    const GameParameters& tuning = Tuning();
-    Kill(load, 1 / tuning.bombExplosionSpeed + tuning.explosionWaveDelay + tuning.explosionDieDelay +
-                   tuning.explosionDataRemoveDelay);
+    Kill(load, field.bonuses.DelaysAt(1).dataRemove);
     field.airplanes.TakeOff(plane, mode);
 }
 

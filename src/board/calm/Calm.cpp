@@ -3,10 +3,9 @@
 #include <algorithm>
 
 #include "board/GameField.h"
+#include "board/model/GoalPieces.h"
 
 namespace game {
-
-using enum GameItem;
 
 void Calm::Reset() {
     checkTime = 0;
@@ -95,42 +94,15 @@ void Calm::Update(float deltaTime) {
                  level.FieldPartChangeInProcess();
     if (waits) return field.hints.Restart();
     if (level.progress.VisualGoalsComplete()) return level.LevelComplete();
-    field.swaps.Update();
+    field.playerMove.Update();
     field.hints.Update(deltaTime);
 }
 
 // --- goals
 
 bool Calm::GoalsExist() const {
-    return std::ranges::any_of(Level().progress.GetCurrentGoals(), [this](GameItem goal) { return Holds(goal); });
-}
-
-bool Calm::Holds(GameItem goal) const {
-    auto live = [](const ItemData* item) { return item && item->IsLive(); };
-    return std::ranges::any_of(Data().cellsData, [&](const CellData& cell) {
-        if (!cell.exist) return false;
-        switch (goal) {
-            case Carpet:
-                return !live(cell.carpet);
-            case Chain:
-                return live(cell.chain);
-            case Ice:
-                return live(cell.ice);
-            case Cloud:
-                return live(cell.cloud);
-            case Plate:
-                return live(cell.plate);
-            case Shutter:
-                return live(cell.shutter);
-            case Jelly:
-                return live(cell.jelly) || (cell.Holds(BarrelOfHoney) && live(cell.itemData));
-            case Prill:
-                return live(cell.itemData) && cell.itemData->prill;
-            case IdolBig:
-                return live(cell.itemData) && cell.Holds(kinds::Idols);
-            default:
-                return live(cell.itemData) && cell.Holds(goal);
-        }
+    return std::ranges::any_of(Level().progress.GetCurrentGoals(), [this](GameItem goal) {
+        return std::ranges::any_of(Data().cellsData, [goal](const CellData& cell) { return Serves(cell, {goal}); });
     });
 }
 

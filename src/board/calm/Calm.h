@@ -27,7 +27,6 @@ public:
 private:
     bool SomethingCanBePlayed() const;
     void CheckForMoves();
-    bool Holds(GameItem goal) const;
 
     double checkTime = 0; // 0: no check is due
     bool lastFieldStateIsCalm = false;

@@ -63,6 +63,13 @@ void FieldGenerator::BuildModel(uint64_t seed) {
     if (sheddingOnStart) DropChips(*field);
 }
 
+// The first of these kinds that the level puts into the cell, or null.
+static const Kind* ItemIn(const CellSaveData& saved, KindSet wanted) {
+    for (const Kind& kind : KindTable)
+        if (kind.slot == Slot::Item && wanted.Has(kind.item) && LivesIn(saved, kind.item) > 0) return &kind;
+    return nullptr;
+}
+
 // What falling chips have to find in place.
 void FieldGenerator::PlaceObstacles(CellData& cell, const CellSaveData& saved) {
     cell.exist = true;
@@ -70,29 +77,13 @@ void FieldGenerator::PlaceObstacles(CellData& cell, const CellSaveData& saved) {
     cell.artefactOut = saved.artefactOut;
     if (saved.customGenerator) cell.generator.emplace(colors, saved.customGenerator);
     if (saved.generator) cell.generator.emplace(colors);
-    if (saved.portalInX != -1) cell.portalIn = PortalData{saved.portalInX + 1, saved.portalInY + 1};
-    if (saved.portalOutX != -1) cell.portalOut = PortalData{saved.portalOutX + 1, saved.portalOutY + 1};
+    if (saved.portalInX != CellSaveData::NoPortal) cell.portalIn = PortalData{saved.portalInX + 1, saved.portalInY + 1};
+    if (saved.portalOutX != CellSaveData::NoPortal)
+        cell.portalOut = PortalData{saved.portalOutX + 1, saved.portalOutY + 1};
 
-    const struct {
-        GameItem kind;
-        int lives;
-    } mainItems[] = {
-        {Polaroid, saved.polaroid != None},
-        {Bush, saved.bush},
-        {IdolBig, saved.idolBig},
-        {IdolVertical, saved.idolVertical},
-        {IdolHorizontal, saved.idolHorizontal},
-        {Dish, saved.dish},
-        {saved.log == 1 ? LogHorizontal : LogVertical, saved.log != 0},
-        {Flower, saved.mushroom / 10},
-        {Stone, saved.stone},
-        {BlockerStatic, saved.blockerStatic},
-    };
-    for (const auto& [kind, lives] : mainItems) {
-        if (lives <= 0) continue;
-        cell.itemData = &Place(kind, cell, lives);
-        if (kind == Flower) cell.itemData->groupId = saved.mushroom % 10;
-        break;
+    if (const Kind* kind = ItemIn(saved, kinds::Closed.Without({Column, Bulbs, Snail}))) {
+        cell.itemData = &Place(kind->item, cell, LivesIn(saved, kind->item));
+        if (kind->item == Flower) cell.itemData->groupId = saved.mushroom % 10;
     }
 
     if (saved.chain) {
@@ -149,31 +140,15 @@ void FieldGenerator::PlaceWallsAndPlaids() {
 void FieldGenerator::PlaceItems(CellData& cell, const CellSaveData& saved) {
     // What lies over several cells stays whole.
     if (cell.Holds(kinds::Large | KindSet{Snail})) return;
-    ItemColor color = saved.randomColorChipPattern ? GroupColor(cell, saved.randomColorChipPattern) : saved.itemColor;
-    const struct {
-        GameItem kind;
-        int lives;
-    } items[] = {
-        {Coconut, saved.coconut},
-        {Ground, saved.ground},
-        {BarrelOfHoney, saved.barrelOfHoney},
-        {saved.coin, saved.coin != None},
-        {saved.flask, saved.flask != None},
-        {saved.artefact, saved.artefact != None},
-        {saved.bonus, saved.bonus != None},
-        {ColorChip, color != ItemColor::None},
-        {Compass, saved.compass != CompassArrowDirection::None},
-        {BlockerDynamic, saved.blockerDynamic},
-    };
-    for (const auto& [kind, lives] : items) {
-        if (lives <= 0) continue;
-        ItemData& item = Place(kind, cell, lives);
-        item.itemColor = color;
-        item.arrowDirection = saved.compass;
-        item.prill = kind == Ground && saved.prill;
-        ReplaceItem(cell, item);
-        return;
-    }
+    ItemColor color = saved.randomColorChipPattern ? GroupColor(saved.randomColorChipPattern) : saved.itemColor;
+    constexpr KindSet falls = kinds::Where([](const Kind& kind) { return kind.hold < Hold::Fixed; });
+    const Kind* kind = ItemIn(saved, falls);
+    if (!kind) return;
+    ItemData& item = Place(kind->item, cell, LivesIn(saved, kind->item));
+    item.itemColor = color;
+    item.arrowDirection = saved.compass;
+    item.prill = kind->item == Ground && saved.prill;
+    ReplaceItem(cell, item);
 }
 
 void FieldGenerator::PlaceLayers(CellData& cell, const CellSaveData& saved) {
@@ -206,8 +181,7 @@ void FieldGenerator::ReplaceItem(CellData& cell, ItemData& item) {
     cell.itemData = &item;
 }
 
-ItemColor FieldGenerator::GroupColor(CellData& cell, const ColorChipPatternText& pattern) {
-    cell.randomColorPatternIndex = pattern.group;
+ItemColor FieldGenerator::GroupColor(const ColorChipPatternText& pattern) {
     if (auto known = groupColors.find(pattern.group); known != groupColors.end()) return known->second;
 
     std::vector<ItemColor> free;

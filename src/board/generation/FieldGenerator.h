@@ -30,7 +30,7 @@ private:
     void PlaceRandomChips();
     void CoverWithPlaids();
 
-    ItemColor GroupColor(CellData& cell, const ColorChipPatternText& pattern);
+    ItemColor GroupColor(const ColorChipPatternText& pattern);
     std::array<ItemColor, 4> LightBulbs(std::array<ItemColor, 4> lamps);
     bool BreakMatches();
     bool Recolor(const CellList& matched);

@@ -15,6 +15,7 @@ void StartBonuses::CheckForStartBonuses() {
     bool none = startBonuses.empty() && stackBonuses.empty();
     if (Level().TutorialIsActive() || showStartBonusesOnCheck || placing || none) return;
     startBonusesInProcess = showStartBonusesOnCheck = true;
+    field.calm.CheckWithDelay(); // nothing may have moved that would ask for it
 }
 
 bool StartBonuses::IsBusyOnCheck() {
@@ -63,7 +64,7 @@ engine::Routine StartBonuses::Place() {
 CellData* StartBonuses::CellApart(const CellList& cells) const {
     for (CellData* cell : cells) {
         bool apart = true;
-        for (auto [dx, dy] : {std::pair{0, -1}, {1, 0}, {0, 1}, {-1, 0}}) {
+        for (auto [dx, dy] : Steps) {
             CellData* other = Data().Neighbour(*cell, dx, dy);
             bool chosen = std::ranges::find(colorBombBonusesCreated, other) != colorBombBonusesCreated.end();
             apart &= !chosen && !(other && other->Holds(GameItem::ColorBomb));

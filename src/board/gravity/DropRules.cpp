@@ -87,16 +87,17 @@ bool RightSideFirst(FieldData& fieldData, CellData& cell) {
     return leftClosed ? rightClosed && right : rightClosed || right;
 }
 
-void TakeFromGenerator(FieldData& fieldData, CellData& cell) {
+} // namespace
+
+ItemData& TakeFromGenerator(FieldData& fieldData, CellData& cell) {
     Generator::Item made = cell.generator->CreateItem(fieldData.random);
     ItemData& item = fieldData.Make(made.gameItem, &cell);
     item.itemColor = made.color;
     item.generatorCell = &cell;
     cell.itemData = &item;
     fieldData.Add(item);
+    return item;
 }
-
-} // namespace
 
 CellData* NextCellAvailable(FieldData& fieldData, CellData& cell) {
     if (cell.UnderChain()) return nullptr;

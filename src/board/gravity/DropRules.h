@@ -20,6 +20,9 @@ void CountDiagonalFall(FieldData& fieldData, CellData& from, CellData& to);
 // Puts an item into another cell, with the ice around it. Its picture is not moved.
 void MoveItem(CellData& from, CellData& to);
 
+// Fills the cell of a generator.
+ItemData& TakeFromGenerator(FieldData& fieldData, CellData& cell);
+
 // Lets everything fall to its end at once and fills the board from its generators.
 void DropChips(FieldData& fieldData);
 

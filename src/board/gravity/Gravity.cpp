@@ -336,12 +336,7 @@ void Gravity::BlockGenerator(CellData& cell, float blockTime) {
 }
 
 ItemData& Gravity::GenerateItem(CellData& generatorCell, float fallingDistanceOnGeneration) {
-    Generator::Item made = generatorCell.generator->CreateItem(Data().random);
-    ItemData& item = Data().Make(made.gameItem, &generatorCell);
-    item.itemColor = made.color;
-    item.generatorCell = &generatorCell;
-    generatorCell.itemData = &item;
-    Data().Add(item);
+    ItemData& item = TakeFromGenerator(Data(), generatorCell);
     field.Show(item);
     item.position = generatorCell.position + Vec2{0, 1};
     item.gravity.fallingDistance = fallingDistanceOnGeneration;

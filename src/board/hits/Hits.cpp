@@ -11,13 +11,8 @@ namespace {
 
 // What shows its lives.
 constexpr KindSet HasShownLives =
-    kinds::Logs | kinds::Idols | KindSet{BlockerStatic, BlockerDynamic, Chain, Plate,   Ice,           Ground,
-                                         Stone,         Flower,         Dish,  Shutter, Flask,         Bush,
-                                         Bulbs,         Column,         Cloud, Compass, BarrelOfHoney, Coconut};
-// These break when the hit lands, the others already know when it will.
-constexpr KindSet BreaksOnLanding = kinds::Idols | KindSet{Ground, Dish, Shutter, Compass};
-constexpr KindSet FliesToGoal = kinds::Idols | KindSet{ColorChip, Ground, Artefact, Stone, Compass, Coin, Flask};
-constexpr KindSet ShieldsPlate = kinds::Closed | KindSet{BlockerDynamic, Ground, Coconut};
+    kinds::Obstacles.Without({Polaroid, Snail}) | KindSet{Chain, Plate, Ice, Shutter, Cloud, Flask};
+constexpr KindSet ShieldsPlate = kinds::Obstacles.Without({Compass, BarrelOfHoney});
 
 constexpr float WakeDelay = 0.5f;
 
@@ -27,8 +22,8 @@ constexpr float WakeDelay = 0.5f;
 
 void Hits::HitBlock(CellData& cell, float delay, bool isFromBonus) {
     if (HitCloud(cell, delay, isFromBonus) || HitShutter(cell, delay)) return;
-    HitLock(&CellData::chain, cell, delay, isFromBonus);
-    HitLock(&CellData::ice, cell, delay, isFromBonus);
+    HitLock(cell.chain, cell, delay, isFromBonus);
+    HitLock(cell.ice, cell, delay, isFromBonus);
     HitJelly(cell, delay);
     if (cell.IsCellBlockedBySnail()) field.snails.HitSnail(*cell.snail, delay);
 }
@@ -37,7 +32,7 @@ bool Hits::HitCloud(CellData& cell, float delay, bool isFromBonus) {
     ItemData* cloud = cell.cloud;
     if (!cloud || cloud->willRemoved || (cloud->damageReceived && !isFromBonus)) return false;
     float removeDelay = GetRemoveItemDataDelay(Cloud);
-    if (TakeLife(*cloud, delay)) RemoveLayer(&CellData::cloud, *cloud, delay, removeDelay);
+    if (TakeLife(*cloud, delay)) RemoveLayer(*cloud, delay, removeDelay);
     WakeItem(cell, removeDelay + delay);
     Level().CheckActiveFieldPartForGoalsWithDelay();
     return true;
@@ -52,21 +47,18 @@ bool Hits::HitShutter(CellData& cell, float delay) {
     float removeDelay = GetRemoveItemDataDelay(Shutter) + delay;
     bool last = TakeLife(*shutter, delay);
     CellData* freed = Data().Neighbour(*shutter->cellData, 0, shutter->lives);
-    if (last) {
-        shutter->killed = true;
-        Data().Remove(*shutter);
-        Die(*shutter, delay);
-    }
-    After(removeDelay, [freed] { freed->shutter = nullptr; });
+    if (last)
+        Leave(*shutter, {.shownAfter = delay, .cellFreeAfter = removeDelay});
+    else
+        After(removeDelay, [freed] { freed->shutter = nullptr; });
     WakeItem(*freed, removeDelay);
     return true;
 }
 
-void Hits::HitLock(ItemData* CellData::*layer, CellData& cell, float delay, bool isFromBonus) {
-    ItemData* lock = cell.*layer;
+void Hits::HitLock(ItemData* lock, CellData& cell, float delay, bool isFromBonus) {
     if (!lock || lock->lives <= 0 || (lock->damageReceived && !isFromBonus)) return;
     float removeDelay = GetRemoveItemDataDelay(lock->gameItem);
-    if (TakeLife(*lock, delay)) RemoveLayer(layer, *lock, delay, removeDelay);
+    if (TakeLife(*lock, delay)) RemoveLayer(*lock, delay, removeDelay);
     WakeItem(cell, removeDelay + delay);
     if (cell.IsBonus()) ViewOf(*cell.itemData).CheckIceAndChain();
     Level().CheckActiveFieldPartForGoalsWithDelay();
@@ -77,7 +69,7 @@ void Hits::HitJelly(CellData& cell, float delay) {
     if (!jelly || jelly->damageReceived || jelly->willRemoved || jelly->hidden) return;
     field.growth.jellyDamageReceived = true;
     float removeDelay = GetRemoveItemDataDelay(Jelly);
-    RemoveLayer(&CellData::jelly, *jelly, delay, removeDelay);
+    RemoveLayer(*jelly, delay, removeDelay);
     WakeItem(cell, removeDelay + delay);
     Level().CheckActiveFieldPartForGoalsWithDelay();
 }
@@ -87,7 +79,7 @@ void Hits::HitPlate(CellData& cell, float delay) {
     if (!plate || plate->lives <= 0 || plate->damageReceived) return;
     if (cell.Blocked() || cell.Holds(ShieldsPlate)) return;
     if (!TakeLife(*plate, delay)) return;
-    RemoveLayer(&CellData::plate, *plate, delay, 0);
+    RemoveLayer(*plate, delay, 0);
     After(delay, [this] { Level().CheckActiveFieldPartForGoals(); });
 }
 
@@ -98,17 +90,9 @@ bool Hits::TakeLife(ItemData& item, float delay) {
     return item.lives <= 0;
 }
 
-void Hits::RemoveLayer(ItemData* CellData::*layer, ItemData& item, float delay, float removeDelay) {
+void Hits::RemoveLayer(ItemData& item, float delay, float removeDelay) {
     Level().progress.UpdateGoal(item.gameItem, ItemColor::None, 1, delay);
-    item.killed = true;
-    Data().Remove(item);
-    Die(item, delay);
-    After(removeDelay + delay, [this, layer, &item] {
-        // Ice may have fallen on with its item.
-        CellData& cell = *item.cellData;
-        if (cell.*layer == &item) cell.*layer = nullptr;
-        field.calm.CheckWithDelay();
-    });
+    Leave(item, {.shownAfter = delay, .cellFreeAfter = removeDelay + delay});
 }
 
 // What lay locked looks for its match once the lock is gone.
@@ -126,7 +110,7 @@ void Hits::HitItem(ItemData& item, float animationDelay, float dataRemoveDelay) 
     if (item.Is(Polaroid)) return field.obstacles.HitPolaroid(item, animationDelay);
     if (item.Is(Column)) return field.obstacles.HitColumn(item, animationDelay);
     if (item.Is(BarrelOfHoney)) field.growth.SpillHoney(cell, animationDelay);
-    if (item.Is(Bush) && field.swaps.fieldAfterPlayerMove) field.growth.bushDamageReceived = true;
+    if (item.Is(Bush) && field.playerMove.fieldAfterPlayerMove) field.growth.bushDamageReceived = true;
     // The last life of a mushroom is taken by its group, that of a dish by its fuse.
     if (item.Is(KindSet{Flower, Dish}) && item.lives < 2) return;
     if (item.IsBonus()) return field.bonuses.Activate(item, animationDelay);
@@ -185,60 +169,51 @@ void Hits::KillItem(ItemData& item, float animationDelay, float dataRemoveDelay,
     if (item.Is(ColorChip)) Level().CountChipKill(item.itemColor);
     item.killed = true;
     if (checkGoals && CountGoals(item, animationDelay)) Level().CheckActiveFieldPartForGoals();
-    Data().Remove(item);
-    Die(item, animationDelay);
-    bool clearedByItsActivator = item.Is(ColorBomb) && item.activated;
-    if (!clearedByItsActivator) RemoveItemData(item, dataRemoveDelay);
+    Leave(item, {.shownAfter = animationDelay, .cellFreeAfter = dataRemoveDelay});
 }
 
-bool Hits::CountGoals(ItemData& item, float animationDelay) {
+bool Hits::CountGoals(ItemData& item, float delay) {
     const GameParameters& tuning = Tuning();
-    float goalDelay = animationDelay;
-    if (item.Is(FliesToGoal)) goalDelay += tuning.chipFlyToGoalTime;
-    if (item.Is(Ground)) goalDelay += tuning.groundBrokeTime;
+    bool toPlaid =
+        item.Is(ColorChip) && field.plaids.UpdatePlaidsData(item.itemColor, 1, delay + tuning.chipFlyToPlaidGoalTime);
+    GameItem kind = item.prill ? Prill : item.gameItem;
+    bool toGoal = KindOf(kind).fliesToGoal && Level().progress.ContainsGoal(kind, item.itemColor);
+    item.flyToGoal = toPlaid || toGoal;
+    float flight = toPlaid ? tuning.chipFlyToPlaidGoalTime : toGoal ? tuning.chipFlyToGoalTime : 0;
 
-    if (item.Is(ColorChip) && !Data().plaidsData.empty()) {
-        goalDelay += tuning.chipFlyToPlaidGoalTime - tuning.chipFlyToGoalTime;
-        item.flyToGoal = field.plaids.UpdatePlaidsData(item.itemColor, 1, goalDelay);
-    }
-    auto breakNow = [&] {
-        item.shownLives = 1;
-        ViewOf(item).CreateBrokenEffect(animationDelay);
-    };
     bool counted = false;
-    auto count = [&](GameItem kind, ItemColor color, int amount) {
-        if (!Level().progress.ContainsGoal(kind, color)) return false;
-        Level().progress.UpdateGoal(kind, color, amount, goalDelay);
-        return counted = true;
+    auto count = [&](GameItem goal) {
+        if (!Level().progress.ContainsGoal(goal, item.itemColor)) return;
+        Level().progress.UpdateGoal(goal, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1, delay + flight);
+        counted = true;
     };
-    if (count(item.gameItem, item.itemColor, item.Is(Bulbs) ? item.shownLives : 1)) {
-        item.flyToGoal = true;
-        if (item.Is(Ground)) breakNow();
+    count(item.gameItem);
+    if (item.prill) count(Prill);
+    if (counted && item.Is(Ground)) {
+        item.shownLives = 1;
+        ViewOf(item).CreateBrokenEffect(delay);
     }
-    if (item.Is(BarrelOfHoney)) count(Jelly, ItemColor::None, 1);
-    if (item.prill && count(Prill, ItemColor::None, 1)) breakNow();
     return counted;
 }
 
-void Hits::Die(ItemData& item, float delay) {
-    item.willRemoved = true;
-    field.gravity.ResetDoneWaiters(item);
-    if (item.view) After(delay, [&item] { ViewOf(item).Die(); });
+void Hits::Leave(ItemData& piece, Leaving leaving) {
+    piece.killed = piece.willRemoved = true;
+    Data().Remove(piece);
+    field.gravity.ResetDoneWaiters(piece);
+    if (piece.view && leaving.shownAfter != Leaving::ByItself)
+        After(leaving.shownAfter, [&piece] { ViewOf(piece).Die(); });
+    RemoveItemData(piece, leaving.cellFreeAfter);
 }
 
-void Hits::RemoveItemData(ItemData& item, float delay) {
-    auto remove = [this, &item] {
-        field.gravity.ClearDependents(item);
-        if (item.cellData->itemData == &item) item.cellData->itemData = nullptr;
-        if (item.Is(kinds::Large))
-            for (CellData& cell : Data().cellsData)
-                if (cell.itemData == &item) cell.itemData = nullptr;
-        field.calm.CheckWithDelay();
-    };
-    if (delay > 0)
-        After(delay, remove);
+void Hits::RemoveItemData(ItemData& piece, float delay) {
+    if (delay > 0) return After(delay, [this, &piece] { RemoveItemData(piece, 0); });
+    constexpr KindSet manyCells = kinds::Large | KindSet{Shutter, Snail};
+    field.gravity.ClearDependents(piece);
+    if (piece.Is(manyCells))
+        for (CellData& cell : Data().cellsData) cell.Forget(piece);
     else
-        remove();
+        piece.cellData->Forget(piece);
+    field.calm.CheckWithDelay();
 }
 
 void Hits::PutPlaceholder(CellData& cell, float delay) {
@@ -273,7 +248,7 @@ ItemData* Hits::CreateItem(GameItem kind, CellData& cell, bool overrideExistItem
 
 void Hits::DecreaseLive(ItemData& item, float delay) {
     if (!Level().FieldAppearanceComplete() || !item.Is(HasShownLives)) return;
-    bool breaksOnLanding = item.Is(BreaksOnLanding);
+    bool breaksOnLanding = KindOf(item.gameItem).breaksOnLanding;
     if (!breaksOnLanding) ViewOf(item).CreateBrokenEffect(delay);
     After(delay, [this, &item, delay, breaksOnLanding] {
         if (breaksOnLanding) {
@@ -335,8 +310,7 @@ void Hits::DestroyItemByRightClick(CellData& cell) {
 
     ItemData& item = *cell.itemData;
     float removeDelay = GetRemoveItemDataDelay(item.gameItem);
-    constexpr KindSet hasLives = kinds::Immovable | KindSet{BlockerDynamic, Compass, Coconut, BarrelOfHoney};
-    if (item.Is(hasLives)) return HitItem(item, 0, removeDelay);
+    if (item.Is(kinds::Obstacles)) return HitItem(item, 0, removeDelay);
     HitPlate(cell, 0);
     KillItem(item, 0, removeDelay, true);
     engine::Vec2 position = field.ToWorld(item.position);

@@ -210,13 +210,15 @@ void InputManager::PressWithLine(CellData& cell, bool horizontal) {
 // --- drag and release
 
 void InputManager::PointerDrag() {
-    if (!touchBeginCell || !InputAvailable()) return;
+    if (!touchBeginCell) return;
+    // Whatever the board does meanwhile ends the touch: the cell may hold something else when the player can go on.
+    if (!InputAvailable()) return Release();
     Vec2 way = WorldPoint(handler.PointerPosition()) - touchBeginPosition;
-    SwipeDirection direction;
+    Side direction;
     if (std::abs(way.x) > SWIPE_THRESHOLD)
-        direction = way.x > 0 ? SwipeDirection::SWIPE_RIGHT : SwipeDirection::SWIPE_LEFT;
+        direction = way.x > 0 ? Side::Right : Side::Left;
     else if (std::abs(way.y) > SWIPE_THRESHOLD)
-        direction = way.y > 0 ? SwipeDirection::SWIPE_UP : SwipeDirection::SWIPE_DOWN;
+        direction = way.y > 0 ? Side::Up : Side::Down;
     else
         return;
     field->swaps.SwipeCell(*std::exchange(touchBeginCell, nullptr), direction);
@@ -231,7 +233,7 @@ void InputManager::PointerUp() {
             TapSelected(*touched);
         } else {
             if (AreNeighbours(*touched, *selectedCell))
-                field->swaps.SwipeCell(*selectedCell, DirectionTo(*selectedCell, *touched));
+                field->swaps.SwipeCell(*selectedCell, GetCellSide(*selectedCell, *touched));
             UnselectCell();
         }
     }

@@ -1,67 +1,37 @@
 #include "board/level/CellSaveData.h"
 
-#include <span>
+#include "board/model/Kinds.h"
 
 namespace game {
 
 using enum GameItem;
 
-namespace {
-
-using Cell = CellSaveData;
-
-template <class Value> struct Entry {
-    GameItem kind;
-    Value Cell::*field;
-};
-
-constexpr Entry<bool> Present[] = {
-    {Genarator, &Cell::generator}, {ArtefactOut, &Cell::artefactOut}, {Prill, &Cell::prill},
-    {Jelly, &Cell::jelly},         {Carpet, &Cell::carpet},           {BarrelOfHoney, &Cell::barrelOfHoney},
-};
-constexpr Entry<GameItem> Named[] = {
-    {Artefact, &Cell::artefact},
-    {Flask, &Cell::flask},
-    {Polaroid, &Cell::polaroid},
-    {Coin, &Cell::coin},
-};
-constexpr Entry<int> Lives[] = {
-    {BlockerStatic, &Cell::blockerStatic},
-    {BlockerDynamic, &Cell::blockerDynamic},
-    {Plate, &Cell::bubble},
-    {Ice, &Cell::ice},
-    {Ground, &Cell::ground},
-    {Stone, &Cell::stone},
-    {Bush, &Cell::bush},
-    {Cloud, &Cell::cloud},
-    {Coconut, &Cell::coconut},
-};
-constexpr Entry<int> Idols[] = {
-    {IdolBig, &Cell::idolBig},
-    {IdolVertical, &Cell::idolVertical},
-    {IdolHorizontal, &Cell::idolHorizontal},
-};
-
-template <class Value> void Set(Cell& cell, std::span<const Entry<Value>> entries, GameItem kind, Value value) {
-    for (const auto& entry : entries)
-        if (entry.kind == kind) cell.*entry.field = value;
+std::span<const PlainObstacle> PlainObstacles() {
+    static const std::vector<PlainObstacle> plain = [] {
+        std::vector<PlainObstacle> found;
+        for (const Kind& kind : KindTable)
+            if (!kind.field.attribute.empty()) found.push_back({kind.field.attribute, kind.item});
+        return found;
+    }();
+    return plain;
 }
 
-} // namespace
+static void Write(CellSaveData& cell, GameItem item, int lives) { KindOf(item).field.write(cell, item, lives); }
 
 CellSaveData& CellSaveData::AddItem(GameItem item) {
-    Set<bool>(*this, Present, item, true);
-    Set<GameItem>(*this, Named, item, item);
+    const LevelField& field = KindOf(item).field;
+    if (field.write && !field.countsLives && !kinds::Bonuses.Has(item)) Write(*this, item, 1);
     return *this;
 }
 
 CellSaveData& CellSaveData::AddItemWithLives(GameItem item, int lives) {
-    Set<int>(*this, Lives, item, lives);
+    constexpr KindSet ownOperation = kinds::Large | KindSet{Chain, Shutter};
+    if (KindOf(item).field.countsLives && !ownOperation.Has(item)) Write(*this, item, lives);
     return *this;
 }
 
 CellSaveData& CellSaveData::AddIdol(GameItem item, int lives) {
-    Set<int>(*this, Idols, item, lives);
+    if (kinds::Idols.Has(item)) Write(*this, item, lives);
     return *this;
 }
 

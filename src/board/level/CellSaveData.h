@@ -1,8 +1,17 @@
 #pragma once
 
+#include <span>
+
 #include "board/level/CellTexts.h"
 
 namespace game {
+
+// An obstacle that a level file describes by its lives alone, in an attribute of its own.
+struct PlainObstacle {
+    std::string_view attribute;
+    GameItem kind;
+};
+std::span<const PlainObstacle> PlainObstacles();
 
 // One cell of a level file: a field for each thing that a cell can hold. A field at its default means that the cell
 // has none of it, and is left out of the file. Numbers are lives unless they say otherwise.
@@ -12,7 +21,6 @@ struct CellSaveData {
     bool barrelOfHoney = false;
     int blockerStatic = 0;
     int blockerDynamic = 0;
-    int coconut = 0;
     CompassArrowDirection compass = CompassArrowDirection::None;
     GameItem coin = GameItem::None;
     int ground = 0;
@@ -32,10 +40,11 @@ struct CellSaveData {
     GameItem polaroid = GameItem::None;
     GameItem flask = GameItem::None;
     bool artefactOut = false;
-    int portalInX = -1; // where what falls out of this cell comes back
-    int portalInY = -1;
-    int portalOutX = -1; // the entrance that leads here
-    int portalOutY = -1;
+    static constexpr int NoPortal = -1;
+    int portalInX = NoPortal; // where what falls out of this cell comes back
+    int portalInY = NoPortal;
+    int portalOutX = NoPortal; // the entrance that leads here
+    int portalOutY = NoPortal;
     int log = 0; // 1 lies, 2 stands
     int dish = 0;
     int idolHorizontal = 0;
@@ -49,10 +58,14 @@ struct CellSaveData {
     ColorChipPatternText randomColorChipPattern;
     bool randomColorChip = false;
     bool carpet = false;
+    std::array<int, GameItemCount> plainLives{}; // of plain obstacles, by their kind
 
     CellSaveData() = default;
     explicit CellSaveData(bool exist) : exist(exist) {}
     bool operator==(const CellSaveData&) const = default;
+
+    int& Lives(GameItem plain) { return plainLives[static_cast<size_t>(plain)]; }
+    int Lives(GameItem plain) const { return plainLives[static_cast<size_t>(plain)]; }
 
     // For building levels in code; each returns the same record. Kinds that don't fit change nothing.
     CellSaveData& AddItem(GameItem item);
@@ -85,7 +98,8 @@ struct CellSaveData {
         v("barrelOfHoney", &Cell::barrelOfHoney);
         v("blockerStatic", &Cell::blockerStatic);
         v("blockerDynamic", &Cell::blockerDynamic);
-        v("coconut", &Cell::coconut);
+        for (const PlainObstacle& plain : PlainObstacles())
+            v(plain.attribute, &Cell::plainLives, static_cast<size_t>(plain.kind));
         v("compass", &Cell::compass);
         v("coin", &Cell::coin);
         v("ground", &Cell::ground);

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "board/level/LevelFile.h"
+#include "board/model/Kinds.h"
 #include "engine/fields/DataError.h"
 
 namespace game {
@@ -64,29 +65,27 @@ private:
         const CellSaveData& cell = At(x, y);
         auto fail = [&](const std::string& trouble) { Fail(Place(x, y) + " " + trouble); };
 
-        for (int lives : {cell.blockerStatic, cell.blockerDynamic, cell.coconut, cell.ground, cell.bush, cell.stone,
-                          cell.chain, cell.ice, cell.bubble, cell.cloud, cell.dish, cell.idolHorizontal,
-                          cell.idolVertical, cell.idolBig, cell.shutter, cell.column})
-            if (lives < 0) fail("has something with less than no lives");
+        for (const Kind& kind : KindTable)
+            if (LivesIn(cell, kind.item) < 0) fail("has something with less than no lives");
         if (cell.mushroom != 0 && (cell.mushroom < 10 || cell.mushroom > 99))
             fail("has a mushroom without its two digits, lives and group");
         if (cell.bonus != GameItem::None && !kinds::Bonuses.Has(cell.bonus)) fail("has a bonus that is none");
         for (GameItem kind : {cell.coin, cell.artefact, cell.flask, cell.polaroid})
             if (kinds::Layers.Has(kind)) fail("has an item that can't stand by itself");
 
-        if (cell.portalInX != -1 && !Leads(cell.portalInX, cell.portalInY)) fail("has a portal to nowhere");
-        if (cell.portalOutX != -1 && !Leads(cell.portalOutX, cell.portalOutY)) fail("has a portal from nowhere");
+        if (cell.portalInX != CellSaveData::NoPortal && !Leads(cell.portalInX, cell.portalInY))
+            fail("has a portal to nowhere");
+        if (cell.portalOutX != CellSaveData::NoPortal && !Leads(cell.portalOutX, cell.portalOutY))
+            fail("has a portal from nowhere");
 
-        Take(shutters, x, y, {1, cell.shutter}, "shutter");
-        if (cell.column > 0) Take(items, x, y, {1, cell.column + 1}, "column");
-        if (cell.dish > 0) Take(items, x, y, {2, 2}, "dish");
-        if (cell.idolBig > 0) Take(items, x, y, {2, 2}, "idol");
-        if (cell.idolHorizontal > 0) Take(items, x, y, {2, 1}, "idol");
-        if (cell.idolVertical > 0) Take(items, x, y, {1, 2}, "idol");
-        if (cell.bulbs) Take(items, x, y, {2, 2}, "box of bulbs");
+        Take(shutters, x, y, {1, cell.shutter}, GameItem::Shutter);
+        for (const Kind& kind : KindTable)
+            if (int lives = LivesIn(cell, kind.item); lives > 0 && kinds::Large.Has(kind.item))
+                Take(items, x, y, SizeOf(kind.item, lives), kind.item);
         for (auto [dx, dy] : cell.snail.path)
             if (!Leads(x + dx, y - dy)) fail("has a snail that crawls off the board");
-        if (cell.snail) Take(items, x + cell.snail.path.back().dx, y - cell.snail.path.back().dy, {1, 1}, "snail");
+        if (cell.snail)
+            Take(items, x + cell.snail.path.back().dx, y - cell.snail.path.back().dy, {1, 1}, GameItem::Snail);
     }
 
     bool Leads(int x, int y) const { return Inside(x, y) && At(x, y).exist; }
@@ -94,11 +93,11 @@ private:
     using Places = std::set<std::pair<int, int>>;
 
     // Large things may neither stick out nor stand on one another.
-    void Take(Places& taken, int x, int y, CellSize size, const std::string& what) {
+    void Take(Places& taken, int x, int y, CellSize size, GameItem what) {
         for (int i = 0; i < size.width; ++i)
             for (int j = 0; j < size.height; ++j)
                 if (!Leads(x + i, y + j) || !taken.emplace(x + i, y + j).second)
-                    Fail(Place(x, y) + " has no room for a " + what);
+                    Fail(Place(x, y) + " has no room for a " + std::string(engine::EnumName(what)));
     }
 
     int part;

@@ -21,6 +21,7 @@ public:
     explicit CombinationMatrix(std::span<CellData* const> cells);
 
     bool Get(int x, int y) const { return x >= 0 && y >= 0 && x < columnCount && y < rowCount && (rows[y] >> x & 1); }
+    void Set(int x, int y) { rows[y] |= 1u << x; }
     bool FitsInto(const CombinationMatrix& other, int offsetX, int offsetY) const {
         for (int y = 0; y < rowCount; ++y)
             if (rows[y] & ~(other.rows[y + offsetY] >> offsetX)) return false;

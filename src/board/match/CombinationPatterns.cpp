@@ -60,6 +60,33 @@ CombinationPatterns CombinationPatterns::FromJson(std::string_view json, const s
     return patterns;
 }
 
+// Three in a row are a match wherever the shape lies: the chips of a line go together, or none would take the last one.
+static void TakeWholeLines(const CombinationMatrix& group, CombinationMatrix& taken) {
+    constexpr int Line = 3;
+    auto complete = [&](int x, int y, int dx, int dy) {
+        int length = 0;
+        bool touched = false;
+        for (; group.Get(x, y); x += dx, y += dy, ++length) touched |= taken.Get(x, y);
+        if (length < Line || !touched) return false;
+        bool more = false;
+        while (length-- > 0) {
+            x -= dx, y -= dy;
+            more |= !taken.Get(x, y);
+            taken.Set(x, y);
+        }
+        return more;
+    };
+    for (bool more = true; more;) {
+        more = false;
+        for (int y = 0; y < group.rowCount; ++y) {
+            for (int x = 0; x < group.columnCount; ++x) {
+                if (!group.Get(x - 1, y)) more |= complete(x, y, 1, 0);
+                if (!group.Get(x, y - 1)) more |= complete(x, y, 0, 1);
+            }
+        }
+    }
+}
+
 CombinationPatterns::Placement CombinationPatterns::FindPlacement(const CombinationMatrix& group) const {
     for (auto pattern = patternsList.rbegin(); pattern != patternsList.rend(); ++pattern) {
         const CombinationMatrix& shape = pattern->combination;
@@ -79,12 +106,21 @@ MatchedPattern CombinationPatterns::FindMatchedPattern(std::span<CellData* const
     auto cellAt = [&](int x, int y) {
         return fieldData.GetCellByCoords(grid.startX + placement.x + x, grid.startY + placement.y + y);
     };
-    MatchedPattern matched{&pattern, {}, nullptr};
+    CombinationMatrix taken;
+    taken.rowCount = grid.rowCount;
+    taken.columnCount = grid.columnCount;
     for (int y = 0; y < pattern.combination.rowCount; ++y)
         for (int x = 0; x < pattern.combination.columnCount; ++x)
-            if (pattern.combination.Get(x, y)) matched.matchedCells.push_back(cellAt(x, y));
+            if (pattern.combination.Get(x, y)) taken.Set(placement.x + x, placement.y + y);
+    TakeWholeLines(grid, taken);
+    MatchedPattern matched{&pattern, {}, nullptr};
+    for (int y = 0; y < grid.rowCount; ++y)
+        for (int x = 0; x < grid.columnCount; ++x)
+            if (taken.Get(x, y))
+                matched.matchedCells.push_back(fieldData.GetCellByCoords(grid.startX + x, grid.startY + y));
 
-    bool bonusCellGiven = pattern.bonusX != -1 && pattern.bonusY != -1;
+    bool bonusCellGiven =
+        pattern.bonusX != CombinationPattern::NearMiddle && pattern.bonusY != CombinationPattern::NearMiddle;
     if (bonusCellGiven && grid.Get(placement.x + pattern.bonusX, placement.y + pattern.bonusY))
         matched.bonusCell = cellAt(pattern.bonusX, pattern.bonusY);
     if (!matched.bonusCell) matched.bonusCell = CellNearMiddle(matched.matchedCells, fieldData.random);

@@ -9,6 +9,8 @@ namespace game {
 // A shape that counts as a match, the bonus it makes and the cell of the shape in which it appears; a cell of -1 is
 // chosen near the middle.
 struct CombinationPattern {
+    static constexpr int NearMiddle = -1;
+
     CombinationMatrix combination;
     GameItem bonus = GameItem::EmptyCell; // none
     int bonusX = 0;

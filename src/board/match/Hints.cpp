@@ -92,7 +92,7 @@ void Hints::BreakMoveHelp() {
 
 CellList Hints::GetCrossCells(const CellData& cell) const {
     CellList cells;
-    for (auto [dx, dy] : {std::pair{0, -1}, {1, 0}, {0, 1}, {-1, 0}})
+    for (auto [dx, dy] : Steps)
         if (CellData* side = Data().Neighbour(cell, dx, dy)) cells.push_back(side);
     return cells;
 }

@@ -2,6 +2,35 @@
 
 namespace game {
 
+ItemData* CellData::At(Slot slot) const {
+    switch (slot) {
+        case Slot::Item:
+            return itemData;
+        case Slot::Chain:
+            return chain;
+        case Slot::Ice:
+            return ice;
+        case Slot::Cloud:
+            return cloud;
+        case Slot::Jelly:
+            return jelly;
+        case Slot::Shutter:
+            return shutter;
+        case Slot::Plate:
+            return plate;
+        case Slot::Carpet:
+            return carpet;
+        default:
+            return nullptr;
+    }
+}
+
+void CellData::Forget(const ItemData& piece) {
+    for (ItemData** place : {&itemData, &chain, &ice, &plate, &carpet, &cloud, &jelly, &shutter})
+        if (*place == &piece) *place = nullptr;
+    if (snail == &piece) snail = nullptr;
+}
+
 static bool TakesPart(const CellData* cell, KindSet fixed) {
     if (!cell || !cell->exist || !cell->itemData || cell->Blocked()) return false;
     if (cell->Holds(GameItem::Flask)) return cell->itemData->itemColor != ItemColor::None;

@@ -40,7 +40,6 @@ struct CellData {
     std::optional<PortalData> portalOut; // the entrance that leads here
     bool artefactOut = false;
     bool randomColorChip = false;
-    int randomColorPatternIndex = -1;
 
     // Whose turn it is to slide out of this cell, and into it.
     bool diagonalOutFallWasStarted = false;
@@ -49,6 +48,11 @@ struct CellData {
     bool lastDiagonalInFallRight = false;
 
     engine::Ref<CellView> view;
+
+    // The layer of that slot, or the item.
+    ItemData* At(Slot slot) const;
+    // The piece doesn't lie here any more, if it did.
+    void Forget(const ItemData& piece);
 
     bool Holds(GameItem kind) const { return itemData && itemData->Is(kind); }
     bool Holds(KindSet kinds) const { return itemData && itemData->Is(kinds); }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <cstdint>
 #include <initializer_list>
 
@@ -8,20 +9,72 @@
 namespace game {
 
 // Every thing that can stand on the board: chips, bonuses, obstacles, the layers over and under them, and a few marks
-// that only the level editor uses. Levels and templates name a kind by its member name, pattern files may give its
-// number, so neither changes.
-ENUM(GameItem, None = -1, EmptyCell, Genarator, ColorChip, LineHorizontal, LineVertical, LineBoth, SmallBomb, Bomb,
-     BigBomb, MegaBomb, Rainbow, BlockerStatic, BlockerDynamic, Chain, Plate, Ice, Ground, PortalIn, PortalOut,
-     Artefact, ArtefactOut, Stone, Flower, Wall, Prill, LogHorizontal, LogVertical, Dish, IdolHorizontal, IdolVertical,
-     IdolBig, Shutter, Eraser, Flask, Jelly, Bush, ColorBomb, Airplane, CustomGenerator, ColorChipPattern, Bulbs,
-     Polaroid, Column, Cloud, Coin, Snail, Carpet, Compass, BarrelOfHoney, Coconut, Plaid)
+// that only the level editor uses. The words beside them say what the player sees. Levels and templates name a kind by
+// its member name, pattern files may give its number, so neither changes. What the rules know of a kind stands in its
+// row of `KindTable`.
+ENUM(GameItem, None = -1,
+     EmptyCell,        // a bare cell of the board
+     Genarator,        // nothing: chips come in here
+     ColorChip,        // a fruit, a leaf or a drop in one of six colours
+     LineHorizontal,   // a rocket that lies
+     LineVertical,     // a rocket that stands
+     LineBoth,         // two rockets, crossed
+     SmallBomb,        // nothing: the kind of hit that blasts deal
+     Bomb,             // a bomb
+     BigBomb,          // dynamite
+     MegaBomb,         // a barrel of powder
+     Rainbow,          // a rainbow
+     BlockerStatic,    // a box
+     BlockerDynamic,   // a ball of wool
+     Chain,            // a chain across a cell
+     Plate,            // a paving stone under the chips
+     Ice,              // ice around a chip
+     Ground,           // soil, which falls as a block
+     PortalIn,         // the upper end of a burrow
+     PortalOut,        // its lower end
+     Artefact,         // a cupcake
+     ArtefactOut,      // the basket that catches cupcakes
+     Stone,            // a rock that cracks
+     Flower,           // a mushroom
+     Wall,             // a fence between two cells
+     Prill,            // a chestnut in the soil
+     LogHorizontal,    // a log that lies
+     LogVertical,      // a log that stands
+     Dish,             // a present with a rocket in it
+     IdolHorizontal,   // a reclining figure
+     IdolVertical,     // a tall figure
+     IdolBig,          // a stone head
+     Shutter,          // a wooden blind
+     Eraser,           // a tool of the editor
+     Flask,            // a flask that takes a colour
+     Jelly,            // jelly, or honey out of its jar
+     Bush,             // a candle
+     ColorBomb,        // a ball of all colours
+     Airplane,         // a helicopter
+     CustomGenerator,  // a tool of the editor: a generator with a list of its own
+     ColorChipPattern, // a tool of the editor: chips that share a colour
+     Bulbs,            // four lamps in a box
+     Polaroid,         // a camera
+     Column,           // a vase on a stack of pots
+     Cloud,            // a cloud over a cell
+     Coin,             // a coin
+     Snail,            // a snail, and the drop at the end of its way
+     Carpet,           // moss
+     Compass,          // a compass
+     BarrelOfHoney,    // a jar of honey
+     Coconut,          // a coconut
+     Plaid)            // a woven blanket over several cells
+
+constexpr int GameItemCount = static_cast<int>(GameItem::Plaid) + 1;
 
 // A set of kinds, as one word of bits. `None` is in no set.
 class KindSet {
 public:
     constexpr KindSet(std::initializer_list<GameItem> kinds) {
-        for (GameItem kind : kinds) bits |= Bit(kind);
+        for (GameItem kind : kinds) Add(kind);
     }
+
+    constexpr void Add(GameItem kind) { bits |= Bit(kind); }
 
     constexpr bool Has(GameItem kind) const { return kind != GameItem::None && (bits & Bit(kind)) != 0; }
     constexpr KindSet operator|(KindSet other) const { return KindSet(bits | other.bits); }
@@ -34,65 +87,26 @@ private:
     uint64_t bits = 0;
 };
 
-namespace kinds {
-using enum GameItem;
-
-constexpr KindSet Lines{LineHorizontal, LineVertical, LineBoth};
-constexpr KindSet Bonuses = Lines | KindSet{SmallBomb, Bomb, BigBomb, MegaBomb, Rainbow, ColorBomb, Airplane};
-constexpr KindSet Logs{LogHorizontal, LogVertical};
-constexpr KindSet Idols{IdolHorizontal, IdolVertical, IdolBig};
-// What stands in several cells at once.
-constexpr KindSet Large = Idols | KindSet{Dish, Bulbs, Column};
-
-// Obstacles that never leave their place and stop what falls on them.
-constexpr KindSet StaticBlockers = Logs | Idols | KindSet{BlockerStatic, Dish, Bush, Bulbs, Polaroid, Column, Snail};
-// What the drop rules treat as a floor.
-constexpr KindSet Closed = StaticBlockers | KindSet{Stone, Flower};
-// What the player can't push.
-constexpr KindSet Immovable = Closed | KindSet{Ground};
-
-// What a match next door hits. A stone and a flask join them by their lives.
-constexpr KindSet HitByNeighbours =
-    Logs | Idols | KindSet{BlockerStatic, BlockerDynamic, Ground, Flower,  Dish,          Bush,    Bulbs,
-                           Column,        Cloud,          Coin,   Compass, BarrelOfHoney, Polaroid};
-constexpr KindSet GatheredByRainbow = Bonuses | KindSet{ColorChip, Bulbs};
-
-// What a reshuffle leaves in place, with and without the bonuses taking part.
-constexpr KindSet FixedInBonusShuffle = Immovable | KindSet{BlockerDynamic, Artefact, Compass, BarrelOfHoney, Coconut};
-constexpr KindSet FixedInShuffle = FixedInBonusShuffle | Bonuses | KindSet{Coin};
-
-// What lies over or under the item of a cell, or beside it, instead of being that item.
-constexpr KindSet Layers{Chain, Ice,   Plate,    Carpet,    Cloud,       Jelly,     Shutter,  Plaid,
-                         Wall,  Prill, PortalIn, PortalOut, ArtefactOut, Genarator, EmptyCell};
-} // namespace kinds
-
 ENUM(ItemColor, None = -1, Blue, Green, Red, Violet, Yellow, Orange)
 
-// Where a compass points; only a match on that side hits it.
-ENUM(CompassArrowDirection, None, Up, Right, Down, Left)
-
-// A side of a cell; carpet grows in from one.
+// A side of a cell: where a swipe goes, where moss grows in from.
 ENUM(Side, None, Up, Right, Down, Left)
+
+// Where a compass points; only a match on that side hits it.
+using CompassArrowDirection = Side;
+
+// The four sides in their order. Rows are counted from the top.
+struct Step {
+    int dx = 0;
+    int dy = 0;
+};
+constexpr std::array<Step, 4> Steps{{{0, -1}, {1, 0}, {0, 1}, {-1, 0}}};
+constexpr Step StepTo(Side side) { return side == Side::None ? Step() : Steps[static_cast<int>(side) - 1]; }
 
 struct CellSize {
     int width = 1;
     int height = 1;
+    constexpr bool operator==(const CellSize&) const = default;
 };
-
-// The cells a kind covers, to the right and down from its own. Shutters and columns take their height from their lives.
-constexpr CellSize GetItemSize(GameItem kind) {
-    switch (kind) {
-        case GameItem::Dish:
-        case GameItem::IdolBig:
-        case GameItem::Bulbs:
-            return {2, 2};
-        case GameItem::IdolHorizontal:
-            return {2, 1};
-        case GameItem::IdolVertical:
-            return {1, 2};
-        default:
-            return {1, 1};
-    }
-}
 
 } // namespace game

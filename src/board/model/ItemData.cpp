@@ -10,12 +10,6 @@ bool ItemData::AllowAroundHit() const {
     return Is(kinds::HitByNeighbours);
 }
 
-CellSize SizeOf(const ItemData& item) {
-    if (item.Is(GameItem::Shutter)) return {1, item.lives};
-    if (item.Is(GameItem::Column)) return {1, item.lives + 1};
-    return GetItemSize(item.gameItem);
-}
-
 bool BulbData::HasColor(ItemColor color) const { return std::ranges::find(colors, color) != colors.end(); }
 
 bool SnailData::BlockedBySnail(const CellData* cell) const {

@@ -3,7 +3,7 @@
 #include <array>
 #include <vector>
 
-#include "board/model/GameItem.h"
+#include "board/model/Kinds.h"
 #include "engine/Math.h"
 #include "engine/Ref.h"
 
@@ -59,7 +59,7 @@ struct ItemData {
     ItemColor itemColor = ItemColor::None;
     GameItem gameItem = GameItem::EmptyCell;
     int lives = 1;
-    int groupId = -1;      // mushrooms of one group die together
+    int groupId = 0;       // mushrooms of one group die together
     int spriteVariant = 0; // of a chain
     bool prill = false;    // hidden in this ground
     CompassArrowDirection arrowDirection = CompassArrowDirection::None;
@@ -74,8 +74,9 @@ struct ItemData {
     bool activated = false;        // a bonus that went off, or is about to
 
     // How far a line lays carpet; its ends close when it meets some.
-    std::array<int, 2> xCarpetIndexes{-20, 20};
-    std::array<int, 2> yCarpetIndexes{-20, 20};
+    static constexpr std::array<int, 2> NoCarpetMet{-20, 20}; // off every board
+    std::array<int, 2> xCarpetIndexes = NoCarpetMet;
+    std::array<int, 2> yCarpetIndexes = NoCarpetMet;
 
     // What shows of it.
     engine::Vec2 position; // in the space of its board part, one cell being 1
@@ -106,8 +107,7 @@ struct ItemData {
     bool Interactable() const { return LongIdle() && !damageReceived && !willRemoved; }
 };
 
-// Shutters and columns grow with their lives, everything else has the size of its kind.
-CellSize SizeOf(const ItemData& item);
+inline CellSize SizeOf(const ItemData& item) { return SizeOf(item.gameItem, item.lives); }
 
 // A box with a lamp in each quarter, clockwise from the top left. A lamp that is out has no colour.
 struct BulbData : ItemData {
@@ -120,9 +120,10 @@ struct BulbData : ItemData {
 // A snail crawls along its path, a cell for each hit, to the drop at the end. The record is the item of that last cell.
 struct SnailData : ItemData {
     std::vector<CellData*> cells;
-    int pointer = 0;          // the path cell under its body
-    int additivePointer = -1; // the one it is stepping into
-    int hitCounter = 0;       // steps it still owes
+    int pointer = 0; // the path cell under its body
+    static constexpr int Nowhere = -1;
+    int additivePointer = Nowhere; // the one it is stepping into
+    int hitCounter = 0;            // steps it still owes
     float damageTimer = 0;
     bool moving = false;
     bool isWaitingForItem = false;

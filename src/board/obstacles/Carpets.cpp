@@ -49,17 +49,21 @@ void Carpets::CheckCarpetWithDelay(ItemData& bonus, CellData& cell, float delay,
     After(delay, [this, &bonus, &cell, side] { CheckCarpet(bonus, cell, side); });
 }
 
+static bool IsOpen(const std::array<int, 2>& ends) {
+    return ends[0] == ItemData::NoCarpetMet[0] || ends[1] == ItemData::NoCarpetMet[1];
+}
+
 // Along its line, carpet closes the end of the range on its own side: beyond it the line lays more, before it none.
 static void CloseEnds(std::array<int, 2>& along, std::array<int, 2>& across, int carpet, int bonus, int lineAcross) {
-    if (carpet <= bonus && along[0] == -20) along[0] = carpet;
-    if (carpet >= bonus && along[1] == 20) along[1] = carpet;
+    auto [before, after] = ItemData::NoCarpetMet;
+    if (carpet <= bonus && along[0] == before) along[0] = carpet;
+    if (carpet >= bonus && along[1] == after) along[1] = carpet;
     across.fill(lineAcross);
 }
 
 void Carpets::CheckCarpet(ItemData& bonus, CellData& cell, Side side) {
     if (!cell.exist) return;
-    bool open = bonus.xCarpetIndexes[0] == -20 || bonus.xCarpetIndexes[1] == 20 || bonus.yCarpetIndexes[0] == -20 ||
-                bonus.yCarpetIndexes[1] == 20;
+    bool open = IsOpen(bonus.xCarpetIndexes) || IsOpen(bonus.yCarpetIndexes);
     bool line = bonus.Is(StraightLines);
     if (line && open && cell.carpet && IsCellAvailableForCarpet(cell)) {
         bonus.activateOnCarpet = true;

@@ -6,11 +6,13 @@ namespace game {
 
 using enum GameItem;
 
-static constexpr std::array Sides{std::pair{0, -1}, std::pair{1, 0}, std::pair{0, 1}, std::pair{-1, 0}};
+// Snails crawl under these and moss grows under them.
+static constexpr KindSet Passable = kinds::Where(
+    [](const Kind& kind) { return kind.item == EmptyCell || (kind.slot == Slot::Item && !kind.obstacle); });
 
 CellList GetHitCells(FieldData& fieldData, const CellData& cell) {
     CellList cells;
-    for (auto [dx, dy] : Sides) {
+    for (auto [dx, dy] : Steps) {
         CellData* side = fieldData.Neighbour(cell, dx, dy);
         if (side && side->exist && !fieldData.GetWall(&cell, side)) cells.push_back(side);
     }
@@ -18,14 +20,12 @@ CellList GetHitCells(FieldData& fieldData, const CellData& cell) {
 }
 
 bool IsCellAvailableForSnail(const CellData& cell) {
-    constexpr KindSet enterable = kinds::Bonuses | KindSet{ColorChip, Snail, EmptyCell, Artefact, Flask, Coin};
     if (cell.Blocked()) return false;
-    return !cell.itemData || (!cell.itemData->killed && cell.Holds(enterable));
+    return !cell.itemData || (!cell.itemData->killed && (cell.Holds(Passable) || cell.Holds(Snail)));
 }
 
 bool IsCellAvailableForCarpet(const CellData& cell) {
-    constexpr KindSet coverable = kinds::Bonuses | KindSet{ColorChip, Coin, EmptyCell, Flask, Artefact};
-    return !cell.Blocked() && (!cell.itemData || cell.Holds(coverable));
+    return !cell.Blocked() && (!cell.itemData || cell.Holds(Passable));
 }
 
 bool IsCellAvailableForJelly(const CellData& cell, bool isBarrelOfHoney) {
@@ -38,7 +38,7 @@ bool IsCellAvailableForJelly(const CellData& cell, bool isBarrelOfHoney) {
 
 JellyGrowth CellsAvailableForJellyGrowth(FieldData& fieldData, const CellData& cell, bool isBarrelOfHoney) {
     JellyGrowth growth;
-    for (auto [dx, dy] : Sides) {
+    for (auto [dx, dy] : Steps) {
         CellData* side = fieldData.Neighbour(cell, dx, dy);
         bool open = side && side->exist && IsCellAvailableForJelly(*side, isBarrelOfHoney) &&
                     (isBarrelOfHoney || !fieldData.GetWall(&cell, side));

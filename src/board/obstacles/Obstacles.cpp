@@ -45,13 +45,8 @@ void Obstacles::PutOut(BulbData& bulbs, int lamp, float delay, float showDelay) 
     if (bulbs.lives > 0 || bulbs.killed) return;
 
     float removeDelay = Tuning().bulbsDataRemoveDelay + delay;
-    bulbs.killed = true;
-    field.hits.Die(bulbs, delay);
-    field.hits.RemoveItemData(bulbs, removeDelay);
-    After(removeDelay, [this, &bulbs] {
-        PlaySound("r_m3_obstacle_sodaShelf_dead_snd");
-        Data().Remove(bulbs);
-    });
+    field.hits.Leave(bulbs, {.shownAfter = delay, .cellFreeAfter = removeDelay});
+    PlaySound("r_m3_obstacle_sodaShelf_dead_snd", removeDelay);
 }
 
 // --- column
@@ -77,11 +72,8 @@ void Obstacles::DropColumn(ItemData& column, bool flies) {
     column.position = column.cellData->position;
     if (column.lives > 0) return;
 
-    column.killed = column.willRemoved = true;
-    After(GetRemoveItemDataDelay(Column) + (flies ? 0.1f : 0.05f), [this, &column] {
-        Data().Remove(column);
-        field.hits.RemoveItemData(column, 0);
-    });
+    float last = GetRemoveItemDataDelay(Column) + (flies ? 0.1f : 0.05f);
+    field.hits.Leave(column, {.shownAfter = Leaving::ByItself, .cellFreeAfter = last});
 }
 
 // --- flask

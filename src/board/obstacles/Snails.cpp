@@ -77,7 +77,7 @@ engine::Routine Snails::Step(SnailData& snail, float delay) {
 
     --snail.hitCounter;
     ++snail.pointer;
-    snail.additivePointer = -1;
+    snail.additivePointer = SnailData::Nowhere;
     snail.cellData = next;
     if (last) {
         Collect(snail);
@@ -91,13 +91,8 @@ engine::Routine Snails::Step(SnailData& snail, float delay) {
 }
 
 void Snails::Collect(SnailData& snail) {
-    snail.killed = snail.willRemoved = true;
     snail.moving = false;
-    Data().Remove(snail);
-    for (CellData* cell : snail.cells)
-        if (cell->snail == &snail) cell->snail = nullptr;
-    CellData* end = snail.cells.back();
-    if (end->itemData == &snail) end->itemData = nullptr;
+    field.hits.Leave(snail, {.shownAfter = Leaving::ByItself});
     ViewOf<SnailView>(snail).DestroySnail();
     Level().progress.UpdateGoal(GameItem::Snail, ItemColor::None, 1, Tuning().chipFlyToGoalTime);
 }

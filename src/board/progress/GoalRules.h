@@ -1,13 +1,9 @@
 #pragma once
 
 #include "board/level/GameFieldSaveData.h"
-#include "board/progress/Goal.h"
+#include "board/model/GoalPieces.h"
 
 namespace game {
-
-// The counter that a piece belongs to: lines of both directions share one, idols of all shapes another, and flasks are
-// counted whatever their colour.
-Goal GoalKey(GameItem gameItem, ItemColor itemColor);
 
 // A goal without a number wants all that the level has of its kind.
 int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal);

@@ -13,32 +13,18 @@ using enum GameItem;
 // How high the upper item of a swap passes over the lower one.
 static float SwipeZ(float t) { return 4 * t * (1 - t) * 0.5f; }
 
-SwipeDirection DirectionTo(const CellData& from, const CellData& to) {
-    switch (GetCellSide(from, to)) {
-        case Side::Up:
-            return SwipeDirection::SWIPE_UP;
-        case Side::Right:
-            return SwipeDirection::SWIPE_RIGHT;
-        case Side::Down:
-            return SwipeDirection::SWIPE_DOWN;
-        default:
-            return SwipeDirection::SWIPE_LEFT;
-    }
-}
-
 void Swaps::Play(const Move& move) {
     if (move.replacingCell)
-        SwipeCell(*move.originCell, DirectionTo(*move.originCell, *move.replacingCell));
+        SwipeCell(*move.originCell, GetCellSide(*move.originCell, *move.replacingCell));
     else
         TapBonus(*move.originCell);
 }
 
-void Swaps::SwipeCell(CellData& cell, SwipeDirection direction) {
-    constexpr std::pair<int, int> steps[] = {{0, -1}, {1, 0}, {0, 1}, {-1, 0}};
+void Swaps::SwipeCell(CellData& cell, Side direction) {
     ItemData* item = cell.itemData;
     if (!cell.exist || !item || item->placeholder || cell.Blocked() || !item->Movable() || !item->Interactable())
         return;
-    auto [dx, dy] = steps[static_cast<int>(direction)];
+    auto [dx, dy] = StepTo(direction);
     CellData* target = Data().Neighbour(cell, dx, dy);
     if (!target) return;
     if (target->itemData ? target->itemData->placeholder || !target->itemData->Interactable()
@@ -64,7 +50,7 @@ void Swaps::SwipeCells(CellData& cell, CellData& replaceCell) {
     partner = replaceCell.itemData;
 
     // What the last move left to do may lock the cells of this one.
-    SpeedUpControllersTimer();
+    field.playerMove.SpeedUpControllersTimer();
     if (cell.Blocked() || replaceCell.Blocked() || item.activated || partner->activated) return;
 
     Side side = partner->IsBonus() ? GetCellSide(replaceCell, cell) : GetCellSide(cell, replaceCell);
@@ -129,12 +115,12 @@ void Swaps::SwapWithColorBomb(CellData& cell, CellData& replaceCell, Side side) 
 void Swaps::SwapBonuses(CellData& cell, CellData& replaceCell) {
     PlaySound("r_m3_booster_match_snd");
     float activationDelay = field.combos.MakeCombo(cell, replaceCell);
-    UpdateControllersTime(activationDelay + 0.6f);
+    field.playerMove.UpdateControllersTime(activationDelay + PlayerMove::Rest);
     field.SpendMove();
 }
 
 void Swaps::SwapForMatch(CellData& cell, CellData& replaceCell, Side side) {
-    UpdateControllersTime(Tuning().swipeTime + 0.6f);
+    field.playerMove.UpdateControllersTime(Tuning().swipeTime + PlayerMove::Rest);
     ItemData& item = *cell.itemData;
     ItemData& partner = *replaceCell.itemData;
     bool onCarpet = cell.carpet || replaceCell.carpet;
@@ -267,54 +253,12 @@ void Swaps::Pulse(ItemData& item, float scale, float delay) {
 void Swaps::TapBonus(CellData& cell) {
     field.hints.BreakMoveHelp();
     field.hints.BreakBoosterHandHelp();
-    SpeedUpControllersTimer();
+    field.playerMove.SpeedUpControllersTimer();
     if (cell.Blocked() || !cell.IsBonus()) return;
-    UpdateControllersTime(Tuning().swipeTime + 0.6f);
+    field.playerMove.UpdateControllersTime(Tuning().swipeTime + PlayerMove::Rest);
     field.bonuses.Activate(*cell.itemData);
     if (Level().TutorialIsActive()) Level().NextTutorialStep();
     field.SpendMove();
-}
-
-// --- the end of a move
-
-void Swaps::Reset() {
-    updateControllersTime = 0;
-    fieldAfterPlayerMove = updateTimeStoppedByAirplane = false;
-}
-
-void Swaps::UpdateControllersTime(float delay) {
-    updateControllersTime = std::max(updateControllersTime, field.GetWorld().clock.now + delay);
-}
-
-void Swaps::ResetControllersTime(bool stoppedByAirplane) {
-    updateTimeStoppedByAirplane = stoppedByAirplane;
-    updateControllersTime = 0;
-}
-
-void Swaps::SpeedUpControllersTimer() {
-    if (updateControllersTime > 0 || updateTimeStoppedByAirplane) {
-        ResetControllersTime(false);
-        UpdateControllers();
-    }
-    fieldAfterPlayerMove = true;
-}
-
-void Swaps::Update() {
-    if (updateControllersTime <= 0 || field.GetWorld().clock.now < updateControllersTime) return;
-    if (field.colorBombs.ColorBombActivated())
-        return UpdateControllersTime(std::max(field.colorBombs.ColorBombDestroyTimer(), 0.f) + 0.6f);
-    ResetControllersTime(false);
-    UpdateControllers();
-}
-
-void Swaps::UpdateControllers() {
-    if (!Level().FieldAppearanceComplete()) return;
-    if (std::exchange(fieldAfterPlayerMove, false)) {
-        field.growth.UpdateJelly();
-        field.growth.UpdateBushes();
-        field.snails.CheckAllSnailsForOpenCloseState(0.3f);
-    }
-    updateTimeStoppedByAirplane = false;
 }
 
 } // namespace game

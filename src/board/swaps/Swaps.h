@@ -5,42 +5,21 @@
 
 namespace game {
 
-enum class SwipeDirection { SWIPE_UP, SWIPE_RIGHT, SWIPE_DOWN, SWIPE_LEFT };
-
-// From a cell to its neighbour.
-SwipeDirection DirectionTo(const CellData& from, const CellData& to);
-
 // The moves of the player. A swap is decided once, when the finger lets go: nothing, a nudge against a wall, a colour
 // bomb, a pair of bonuses, a match, or a swap that plays there and back.
-//
-// It also keeps the time at which the player's move counts as played out: then jelly grows, bushes go out and snails
-// look around.
 class Swaps : public FieldRule {
 public:
     explicit Swaps(GameField& field) : FieldRule(field) {}
 
     // Push the item of a cell towards its neighbour. Does nothing while either of the two is busy.
-    void SwipeCell(CellData& cell, SwipeDirection direction);
+    void SwipeCell(CellData& cell, Side direction);
     // Sets a bonus off where it stands.
     void TapBonus(CellData& cell);
     // One that a search has found.
     void Play(const Move& move);
 
-    // The move is played out at the earliest so many seconds from now.
-    void UpdateControllersTime(float delay);
-    void ResetControllersTime(bool stoppedByAirplane);
-    // The next move begins: what the last one left to do is done now.
-    void SpeedUpControllersTimer();
-
-    bool fieldAfterPlayerMove = false;        // from the start of a move until it is played out
-    bool updateTimeStoppedByAirplane = false; // the last plane to land will start the clock again
-
-    void Update();
-    void Reset();
-
 private:
     void SwipeCells(CellData& cell, CellData& replaceCell);
-    void UpdateControllers();
 
     void FreeMove(CellData& cell, CellData& replaceCell, Side side);
     void SwapWithColorBomb(CellData& cell, CellData& replaceCell, Side side);
@@ -61,8 +40,6 @@ private:
     void Pulse(ItemData& item, float scale, float delay);
 
     static void SwapItems(CellData& cell1, CellData& cell2);
-
-    double updateControllersTime = 0; // 0 while nothing is left to do
 };
 
 } // namespace game

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/model/GoalPieces.h"
 #include "board/obstacles/ObstacleQueries.h"
 #include "board/targets/FlyBonusActivator.h"
 
@@ -31,11 +32,7 @@ CellList GetReach(const CellList& line, size_t index) {
 }
 
 // Its carpet can't be got by laying more: something on top has to go.
-bool HidesCarpet(const CellData& cell) {
-    if (!cell.carpet || IsCellAvailableForCarpet(cell)) return false;
-    if (cell.Holds(Flower)) return cell.itemData->lives >= 2;
-    return !cell.Holds(Column) || cell.itemData->cellData == &cell;
-}
+bool HidesCarpet(const CellData& cell) { return cell.carpet && !IsCellAvailableForCarpet(cell) && OpensGround(cell); }
 
 bool WantsCarpet(const CellData& cell) { return !cell.carpet && IsCellAvailableForCarpet(cell); }
 
@@ -115,61 +112,20 @@ FlyBonusFieldChecker::Request FlyBonusFieldChecker::Prepare(const ItemData& plan
 // --- what a cell is worth
 
 bool FlyBonusFieldChecker::Qualifies(const Request& request, const CellData& cell, Goal goal, bool anyFlower) const {
-    const ItemData* item = cell.itemData;
-    bool live = item && item->IsLive();
-    auto hasLives = [](const ItemData* layer) { return layer && layer->lives > 0; };
-    switch (goal.gameItem) {
-        case ColorChip:
-        case Bomb:
-        case BlockerStatic:
-        case BlockerDynamic:
-        case Ground:
-        case Artefact:
-        case LogHorizontal:
-        case LogVertical:
-        case Bush:
-        case Airplane:
-        case Coin:
-        case Compass:
-        case Coconut:
-            return live && item->Is(goal.gameItem) && item->itemColor == goal.itemColor;
-        case LineVertical:
-            return live && item->Is(kinds::Lines);
-        case Chain:
-            return hasLives(cell.chain);
-        case Ice:
-            return hasLives(cell.ice);
-        case Cloud:
-            return hasLives(cell.cloud);
+    if (goal.gameItem == Snail) return CanStrikeSnail(cell);
+    const ItemData* piece = PieceFor(cell, goal);
+    if (!piece || !piece->IsLive() || piece->lives <= 0) return false;
+    switch (piece->gameItem) {
         case Plate:
-            if (!hasLives(cell.plate) || cell.plate->killed) return false;
-            if (cell.Holds(Flower)) return item->lives > 1;
-            return !cell.Holds(Column) || item->cellData == &cell;
+            return OpensGround(cell);
         case Stone:
-            return cell.Holds(Stone) && (!item->damageReceived || item->lives >= 2);
+            return !piece->damageReceived || piece->lives >= 2;
         case Flower:
-            return cell.Holds(Flower) && (anyFlower ? item->lives >= 2 : request.search.WantsFlower(*item));
-        case Prill:
-            return item && item->prill && !item->killed;
-        case IdolHorizontal:
-        case IdolVertical:
-        case IdolBig:
-            return live && item->Is(kinds::Idols);
-        case Flask:
-            return cell.Holds(Flask) && !item->killed;
-        case Jelly:
-            return (cell.jelly && !cell.jelly->willRemoved) || (cell.Holds(BarrelOfHoney) && !item->killed);
-        case Bulbs:
-        case Polaroid:
-            return cell.Holds(goal.gameItem) && item->lives > 0;
+            return anyFlower ? piece->lives >= 2 : request.search.WantsFlower(*piece);
         case Column:
-            return live && cell.Holds(Column) && item->cellData == &cell;
-        case Snail: {
-            const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
-            return snail && !snail->damageReceived && !snail->nextCellBlocked && !snail->willRemoved && !snail->moving;
-        }
+            return piece->cellData == &cell;
         default:
-            return false;
+            return true;
     }
 }
 
@@ -179,9 +135,9 @@ int FlyBonusFieldChecker::AddAmount(Request& request, const CellData& cell, Goal
         if (!counted) request.ignoredItems.push_back(item);
         return counted;
     };
-    constexpr KindSet large = kinds::Idols | KindSet{Bulbs};
+    constexpr KindSet large = kinds::Large | KindSet{Shutter};
     bool counts = Qualifies(request, cell, goal, false);
-    if (counts && large.Has(goal.gameItem)) counts = !countedBefore(cell.itemData);
+    if (counts && large.Has(goal.gameItem)) counts = !countedBefore(PieceFor(cell, goal));
     // A shutter rolls up by one cell only, whatever lies under it.
     if (cell.shutter && goal.gameItem != Shutter && countedBefore(cell.shutter)) return 0;
     return counts;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/model/GoalPieces.h"
 #include "board/obstacles/ObstacleQueries.h"
 
 namespace game {
@@ -19,6 +20,16 @@ bool IsLive(const ItemData* item) { return item && item->IsLive(); }
 bool HasLives(const ItemData* layer) { return layer && layer->lives > 0; }
 
 } // namespace
+
+bool OpensGround(const CellData& cell) {
+    if (cell.Holds(Flower)) return cell.itemData->lives >= 2;
+    return !cell.Holds(Column) || cell.itemData->cellData == &cell;
+}
+
+bool CanStrikeSnail(const CellData& cell) {
+    const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
+    return snail && !snail->damageReceived && !snail->moving && !snail->nextCellBlocked && !snail->willRemoved;
+}
 
 bool IsClosedForArtefact(const CellData& cell) {
     return cell.Blocked() || cell.Holds(kinds::StaticBlockers | KindSet{Ground});
@@ -54,18 +65,15 @@ ItemData* TargetSearch::GetRandomItemData(Goal goal, const CellMarks& ignored) {
 
 bool TargetSearch::IsCandidate(const ItemData& item, Goal goal) {
     const CellData& cell = *item.cellData;
-    if (goal.gameItem == Prill) return item.prill;
     if (goal.gameItem == Jelly && item.Is(BarrelOfHoney))
         return std::ranges::none_of(fieldData.itemsData, [](const ItemData* other) { return other->Is(Jelly); });
-    bool asked = item.Is(goal.gameItem) || (goal.gameItem == IdolBig && item.Is(kinds::Idols));
-    if (!asked) return false;
+    if (!CountsFor(item, goal)) return false;
     if (item.Is(Flower)) return WantsFlower(item);
     if (item.Is(Plate)) {
-        if (!cell.Holds(Flower)) return !cell.Holds(Column) || cell.itemData->cellData == &cell;
-        AddFlowerGroup(*cell.itemData);
-        return cell.itemData->lives >= 2;
+        if (cell.Holds(Flower)) AddFlowerGroup(*cell.itemData);
+        return OpensGround(cell);
     }
-    return item.Is(Flask) || item.itemColor == goal.itemColor;
+    return true;
 }
 
 std::vector<ItemData*> TargetSearch::GetArtefacts() const {
@@ -86,7 +94,7 @@ std::vector<Goal> TargetSearch::GetPlaidsTargets(const std::vector<Goal>& goals)
 
 ItemData* TargetSearch::GetRandomDataForSnail() {
     auto blocksSnail = [](const CellData& cell) {
-        constexpr KindSet inTheWay = kinds::StaticBlockers | KindSet{BarrelOfHoney, BlockerDynamic, Coconut, Compass};
+        constexpr KindSet inTheWay = kinds::Obstacles.Without({Ground, Stone, Flower});
         for (const ItemData* layer : {cell.chain, cell.ice, cell.shutter, cell.jelly, cell.cloud})
             if (IsLive(layer)) return true;
         return cell.Holds(inTheWay) && cell.itemData->IsLive();
@@ -163,8 +171,7 @@ void TargetSearch::WalkAround(const CellData& hole, CellList& path, CellMarks& v
         CellData* cell = fieldData.Neighbour(hole, side, 0);
         if (!cell || !cell->exist || cell->Holds({Artefact, Snail})) continue;
         if (!ignoredCells.Has(*cell)) path.push_back(cell);
-        bool open = !cell->Blocked() && !cell->Holds(kinds::StaticBlockers | KindSet{Ground}) && !cell->artefactOut;
-        if (open) WalkColumn(cell->x, cell->y + 1, path, visited);
+        if (!IsClosedForArtefact(*cell) && !cell->artefactOut) WalkColumn(cell->x, cell->y + 1, path, visited);
     }
 }
 
@@ -180,20 +187,12 @@ static bool IsObstacle(const CellData& cell) {
             return IsBulbWhole(cell);
         case Snail:
             return false;
-        case Polaroid:
-        case Coconut:
-            return item.lives > 0;
         case Flower:
             return item.lives > 1;
         case Stone:
             return !item.damageReceived || item.lives >= 2;
-        case Ground:
-        case Compass:
-        case BarrelOfHoney:
-        case BlockerDynamic:
-            return true;
         default:
-            return item.IsStaticBlocker();
+            return item.Is(kinds::Obstacles) && item.lives > 0;
     }
 }
 
@@ -202,8 +201,7 @@ static bool IsBreakableCover(const CellData& cell) {
     // A cell that the shutter has just left still knows it for a moment.
     if (cell.shutter && cell.y < cell.shutter->cellData->y + cell.shutter->lives) return true;
     if ((cell.jelly && !cell.jelly->willRemoved) || (cell.cloud && !cell.cloud->killed)) return true;
-    const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
-    return snail && !snail->damageReceived && !snail->moving && !snail->nextCellBlocked && !snail->willRemoved;
+    return CanStrikeSnail(cell);
 }
 
 TargetSearch::Survey TargetSearch::CheckFieldForBlockedCellsAndChips() {

@@ -46,6 +46,10 @@ private:
     std::vector<int> flowerGroups;
 };
 
+// A strike here opens what lies under the item. A column can only be hit at its head, a mushroom only once.
+bool OpensGround(const CellData& cell);
+// A snail whose body is here and that a hit would move.
+bool CanStrikeSnail(const CellData& cell);
 // A cell where nothing gets on without being hit.
 bool IsClosedForArtefact(const CellData& cell);
 // Any cell in play but the given one; that one when there is no other.

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <optional>
 
@@ -91,6 +92,16 @@ public:
         Field field;
         field.name = field.xmlName = name;
         field.offset = Offset(member);
+        field.type = &TypeOf<V>;
+        return fields.emplace_back(std::move(field));
+    }
+
+    // One place of an array.
+    template <class Class, class V, size_t Size>
+    Field& operator()(std::string_view name, std::array<V, Size> Class::*member, size_t index) {
+        Field field;
+        field.name = field.xmlName = name;
+        field.offset = Offset(member) + index * sizeof(V);
         field.type = &TypeOf<V>;
         return fields.emplace_back(std::move(field));
     }

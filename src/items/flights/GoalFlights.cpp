@@ -11,8 +11,7 @@ using Way = MoveToGoalEffectComponent::Way;
 using Bow = MoveToGoalEffectComponent::Bow;
 
 bool GoalFlights::Flies(GameItem kind) {
-    constexpr KindSet flies = kinds::Idols | KindSet{ColorChip, Artefact, Stone, Prill, Flask, Compass, Coin};
-    return flies.Has(kind);
+    return KindOf(kind).fliesToGoal;
 }
 
 Object* GoalFlights::CopyPicture() const {
@@ -39,7 +38,7 @@ void GoalFlights::Fly(Vec2 start, float delay) const {
     if (item.prill) return FlyInPieces(start, delay);
     if (item.Is(ColorChip) && FlyToPlaids(start, delay)) return;
     // The place of a large item is that of its top left cell.
-    CellSize size = GetItemSize(item.gameItem);
+    CellSize size = KindOf(item.gameItem).size;
     Vec2 middle{static_cast<float>(size.width - 1) / 2, -static_cast<float>(size.height - 1) / 2};
     Object* copy = CopyPicture();
     if (copy)

@@ -44,6 +44,7 @@ MoveToGoalEffectComponent& MoveToGoalEffectComponent::Make(Object& picture, cons
     flight.way = way;
     flight.view = picture.GetBelow<ShadowView>();
     flight.flyTime = Tuning().chipFlyToGoalTime;
+    object.SetActive(way.delay <= 0); // it isn't there before its turn comes
     flight.After(way.delay, [&flight] { flight.Fly(); });
     return flight;
 }
@@ -64,6 +65,7 @@ void MoveToGoalEffectComponent::SendToPlaid(Object& picture, PlaidGoal& plaid, W
 }
 
 void MoveToGoalEffectComponent::Fly() {
+    Owner().SetActive(true);
     flying = true;
     SoundSheduler::Play("r_m3_chip_fly_snd");
 }

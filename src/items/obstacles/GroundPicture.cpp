@@ -22,7 +22,7 @@ void GroundPicture::Select() {
 }
 
 float GroundPicture::PlayDeath() {
-    if (Data().prill) CreateFlyToGoalEffect(Data().position, 0);
+    if (Data().flyToGoal) CreateFlyToGoalEffect(Data().position, 0);
     return ItemPicture::PlayDeath();
 }
 

@@ -1,5 +1,6 @@
 #include "level/events/EventsController.h"
 
+#include "board/model/Kinds.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
 

@@ -1,5 +1,6 @@
 #include "level/goals/GoalsListItem.h"
 
+#include "board/model/Kinds.h"
 #include "engine/ui/Canvas.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
