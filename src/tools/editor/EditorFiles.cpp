@@ -1,10 +1,8 @@
 #include "tools/editor/EditorFiles.h"
 
 #include "board/level/LevelFile.h"
-#include "engine/Platform.h"
 #include "engine/fields/DataError.h"
 #include "engine/scenes/Scenes.h"
-#include "foundation/BuildConfiguration.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
 #include "items/config/GameItemsLoader.h"
@@ -15,11 +13,7 @@ namespace game {
 
 using engine::Path;
 
-static const engine::Register<EditorFiles, ToEditorButton> known;
-
-static constexpr const char* TestModeKey = "EditorPlayMode";
-
-void EditorFiles::Start() { SetTestMode(GetWorld().Get<engine::Platform>().preferences->GetInt(TestModeKey, 1) != 0); }
+static const engine::Register<EditorFiles> known;
 
 void EditorFiles::Update() {
     bool asked = asksFile || (question && question->IsLive()) || InfoWindow::Instance().IsShow();
@@ -103,13 +97,6 @@ void EditorFiles::SaveTo(const Path& path, const Then& then) {
 
 // --- playing
 
-void EditorFiles::SetTestMode(bool on) {
-    auto& remembered = *GetWorld().Get<engine::Platform>().preferences;
-    remembered.SetInt(TestModeKey, on);
-    remembered.Save();
-    LevelHandover::Instance().editorPlayMode = on;
-}
-
 void EditorFiles::Play() {
     EditorDocument& desk = LevelEditor::Instance()->Desk();
     GameFieldSaveData level = ToSaveData(desk.level);
@@ -126,13 +113,5 @@ void EditorFiles::Play() {
     GameItemsLoader::Instance().FillItemsCache(
         level.GetExistedItems(), {}, [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); });
 }
-
-void ToEditorButton::Start() {
-    ButtonComponent::Start();
-    bool developer = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER;
-    Owner().SetActive(developer || LevelHandover::Instance().editorPlayMode);
-}
-
-void ToEditorButton::OnClick() { GetWorld().Get<engine::Scenes>().Load("EditorScene"); }
 
 } // namespace game

@@ -2,7 +2,6 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/dialogs/FileDialog.h"
-#include "foundation/buttons/ButtonComponent.h"
 #include "foundation/dialogs/ConfirmDialogue.h"
 #include "tools/editor/LevelEditor.h"
 
@@ -20,10 +19,6 @@ public:
     void Save() { Save({}); }
     void SaveAs();
     void Play();
-    // A won level only shows how it went, and nothing of the player's own progress is touched.
-    void SetTestMode(bool on);
-
-    void Start();
     void Update();
 
     template <class V> static void Fields(V& v) {
@@ -38,7 +33,6 @@ public:
         v("Save", static_cast<void (EditorFiles::*)()>(&EditorFiles::Save));
         v("SaveAs", &EditorFiles::SaveAs);
         v("Play", &EditorFiles::Play);
-        v("SetTestMode", &EditorFiles::SetTestMode);
     }
 
 private:
@@ -57,14 +51,6 @@ private:
     engine::Ref<engine::Object> notice;      // "Saved"
     engine::Ref<ConfirmDialogue> question;
     bool asksFile = false;
-};
-
-// Back to the editor from a level that is played. Only developers see it.
-class ToEditorButton : public ButtonComponent {
-public:
-    engine::Key HotKey() const override { return 'p'; }
-    void OnClick() override;
-    void Start();
 };
 
 } // namespace game

@@ -25,9 +25,9 @@ static const engine::Register<EditorBoard> known;
 // The board behind has a border of one cell around the grid.
 static constexpr int Border = 1;
 
-int EditorBoard::CellAt(Vec2 worldPoint) {
-    return EditorLevel::At(static_cast<int>(std::floor(worldPoint.x)) + EditorLevel::Width / 2,
-                           static_cast<int>(std::floor(-worldPoint.y)) + EditorLevel::Width / 2);
+int EditorBoard::CellAt(Vec2 point) {
+    return EditorLevel::At(static_cast<int>(std::floor(point.x)) + EditorLevel::Width / 2,
+                           static_cast<int>(std::floor(-point.y)) + EditorLevel::Width / 2);
 }
 
 Vec2 EditorBoard::PlaceOf(int cell) {
@@ -60,6 +60,12 @@ void EditorBoard::Begin() {
     views->FieldAppearance(true);
     LevelEditor::Instance()->changed.Connect(*this, [this] { Follow(); });
     Follow();
+}
+
+// Once it has faded in it stays, wherever the table is moved.
+void EditorBoard::Update() {
+    auto* appearance = Get<FieldAppearanceController>();
+    if (appearance && appearance->IsComplete()) appearance->SetEnabled(false);
 }
 
 // --- following the level
@@ -164,7 +170,7 @@ void EditorBoard::AddPicture(const EditorItem& item) {
         Object& number = engine::Cloner::Copy(*mark, &picture->Owner());
         number.SetActive(true);
         number.Find("Number")->Get<engine::Text>()->text = std::to_string(item.number);
-        number.SetPosition(PlaceOf(item.origin) + Vec2{0.3f, -0.3f});
+        number.SetLocalPosition({0.3f, -0.3f});
     }
 }
 
@@ -177,10 +183,11 @@ void EditorBoard::AddMark(const EditorItem& item) {
     bool prill = item.Is(Prill), own = item.Is(CustomGenerator);
     badge.sprite = prill ? GameConfiguration::GetSprite(Prill, ItemColor::None)
                          : engine::Sprites().Find(own ? "editor/generator_mark_own" : "editor/generator_mark");
+    badge.color = {};
     if (prill) badge.Owner().SetLocalScale(Hidden);
     number.text = own ? std::to_string(item.number) : "";
     number.Owner().SetLocalPosition({0, 0.12f});
-    made.SetPosition(PlaceOf(item.origin) + Vec2{0, prill ? 0 : OverTheCell});
+    made.SetLocalPosition(PlaceOf(item.origin) + Vec2{0, prill ? 0 : OverTheCell});
     pieces[{item.origin, LayerOf(item.kind)}] = {nullptr, made};
 }
 

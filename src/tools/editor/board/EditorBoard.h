@@ -15,13 +15,14 @@ namespace game {
 class EditorBoard : public engine::Component {
 public:
     // Null outside the grid.
-    static int CellAt(engine::Vec2 worldPoint);
+    static int CellAt(engine::Vec2 point);
     static engine::Vec2 PlaceOf(int cell);
 
     // Only what lies on the ground, to see what covers hide.
     void ShowSurfacesOnly(bool on);
 
     void Start();
+    void Update();
 
     template <class V> static void Fields(V& v) {
         v("mark", &EditorBoard::mark);

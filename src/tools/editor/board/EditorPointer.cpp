@@ -24,7 +24,7 @@ void EditorPointer::Update() {
     if (input.KeyPressed(Key::Control)) board->ShowSurfacesOnly(true);
     if (input.KeyReleased(Key::Control)) board->ShowSurfacesOnly(false);
 
-    point = view->PointerInWorld();
+    point = view->PointerOnTable();
     cell = EditorBoard::CellAt(point);
     bool onBoard = !GetWorld().Get<engine::PointerEvents>().IsOverInterface() && !input.KeyHeld(Key::Control) &&
                    EditorView::IsInFrame(cell, LevelEditor::Instance()->Part());
@@ -60,14 +60,14 @@ void EditorPointer::ShowWhere() {
     target->SetActive(cell != Nowhere && !wall);
     edge->SetActive(wall);
     if (cell == Nowhere) return;
-    target->SetPosition(EditorBoard::PlaceOf(cell));
+    target->SetLocalPosition(EditorBoard::PlaceOf(cell));
     ghost->Get<engine::SpriteRenderer>()->sprite = GameConfiguration::GetSprite(chosen.item, chosen.color);
     if (!wall) return;
     Edge nearest = NearestEdge();
     edge->SetActive(nearest.cell1 != Nowhere && nearest.cell2 != Nowhere);
     if (!edge->IsActive()) return;
-    edge->SetPosition((EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2);
-    edge->SetRotation(nearest.lies ? 0 : 90);
+    edge->SetLocalPosition((EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2);
+    edge->SetLocalRotation(nearest.lies ? 0 : 90);
 }
 
 // --- pieces

@@ -51,7 +51,7 @@ private:
     engine::Ref<engine::Object> edge;   // where a wall would stand
     engine::Ref<engine::Object> line;   // from the first end of a portal to the pointer
 
-    engine::Vec2 point;             // of the pointer, in the world
+    engine::Vec2 point;             // of the pointer, on the table
     int cell = EditorLevel::None;   // below it
     bool pressedHere = false;       // the drag began on the board
     std::set<int> touched;          // by this drag

@@ -1,10 +1,8 @@
 #include "tools/editor/board/EditorView.h"
 
-#include "engine/graphics/Display.h"
 #include "engine/scenes/Cloner.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Canvas.h"
-#include "engine/ui/pointer/PointerEvents.h"
 #include "foundation/tuning/GameParameters.h"
 #include "tools/editor/LevelEditor.h"
 #include "tools/editor/board/EditorBoard.h"
@@ -30,7 +28,6 @@ bool EditorView::IsInFrame(int cell, int part) {
 }
 
 void EditorView::Start() {
-    camera = Get<engine::Camera>();
     LevelEditor::Instance()->changed.Connect(*this, [this] {
         int part = LevelEditor::Instance()->Part();
         if (std::exchange(shownPart, part) != part) MoveToFieldPart(part);
@@ -39,52 +36,55 @@ void EditorView::Start() {
 
 void EditorView::MoveToFieldPart(int part) {
     ShowFrame(part);
-    Owner().SetPosition(frame->Position());
+    middle = frame->LocalPosition();
+    Place();
 }
 
-Vec2 EditorView::PointerInWorld() const {
-    return camera->ScreenToWorld(GetWorld().Get<engine::Input>().Mouse().position);
+Vec2 EditorView::PointerOnTable() const {
+    auto* canvas = window->GetInParents<engine::Canvas>();
+    return Owner().ToLocal(canvas->ScreenToWorld(GetWorld().Get<engine::Input>().Mouse().position));
 }
 
 void EditorView::Update() {
-    FillWindow();
     auto& input = GetWorld().Get<engine::Input>();
-    if (!input.KeyHeld(Key::Control)) return Pan(2);
-    camera->size = std::clamp(camera->size + input.Wheel().y, minCameraSize, maxCameraSize);
-    Vec2 way{static_cast<float>(input.KeyHeld(Key::Right) - input.KeyHeld(Key::Left)),
-             static_cast<float>(input.KeyHeld(Key::Up) - input.KeyHeld(Key::Down))};
-    Owner().SetPosition(Owner().Position() + way * (arrowSpeed * GetWorld().clock.delta));
-    Pan(1);
+    bool control = input.KeyHeld(Key::Control);
+    if (control) {
+        size = std::clamp(size + input.Wheel().y, minSize, maxSize);
+        Vec2 way{static_cast<float>(input.KeyHeld(Key::Right) - input.KeyHeld(Key::Left)),
+                 static_cast<float>(input.KeyHeld(Key::Up) - input.KeyHeld(Key::Down))};
+        middle += way * (arrowSpeed * GetWorld().clock.delta);
+    }
+    Pan(control ? 1 : 2);
+    Place();
 }
 
 // The point under the pointer stays there.
 void EditorView::Pan(int button) {
     const engine::Press& press = GetWorld().Get<engine::Input>().Mouse().Button(button);
-    if (press.pressed) grip = PointerInWorld();
-    if (press.held && !press.pressed) Owner().SetPosition(Owner().Position() + grip - PointerInWorld());
+    if (press.pressed) grip = PointerOnTable();
+    if (press.held && !press.pressed) middle += grip - PointerOnTable();
 }
 
-void EditorView::FillWindow() {
-    auto* canvas = window->GetInParents<engine::Canvas>();
-    engine::Camera* outer = canvas ? canvas->GetCamera() : nullptr;
-    if (!outer) return;
-    engine::Rect seen = outer->ViewBounds();
+void EditorView::Place() {
     auto corners = window->WorldCorners();
-    camera->viewport = {(corners[0] - seen.min) / seen.Size(), (corners[2] - seen.min) / seen.Size()};
+    float scale = (corners[1].y - corners[0].y) / 2 / size;
+    Vec2 place = window->Center() - middle * scale;
+    if (Owner().Position() != place) Owner().SetPosition(place);
+    if (Owner().LocalScale().x != scale) Owner().SetLocalScale(scale);
 }
 
 void EditorView::ShowFrame(int part) {
-    constexpr float Gap = 0.75f;
+    constexpr float Gap = 1.05f; // outside its corners
     int start = FrameStart(part);
     int end = EditorLevel::Neighbour(start, FrameWidth - 1, FrameHeight() - 1);
     Vec2 first = EditorBoard::PlaceOf(start), last = EditorBoard::PlaceOf(end);
-    frame->SetPosition((first + last) / 2);
+    frame->SetLocalPosition((first + last) / 2);
     if (frame->Find("Numbers")->ChildCount()) return; // they move with it
 
     auto write = [this](int value, Vec2 place) {
         engine::Object& made = engine::Cloner::Copy(*number, frame->Find("Numbers"));
         made.SetActive(true);
-        made.SetPosition(place);
+        made.SetLocalPosition(place - frame->LocalPosition());
         made.Get<engine::Text>()->text = std::to_string(value);
     };
     for (int x = 0; x < FrameWidth; ++x)

@@ -1,21 +1,22 @@
 #pragma once
 
-#include "engine/graphics/Camera.h"
 #include "engine/input/Input.h"
 #include "tools/editor/model/EditorLevel.h"
 
 namespace game {
 
-// The camera over the editor's board. It fills the window between the panels. With Control held the wheel zooms, arrows
-// and the right button pan; the middle button always does.
+// The table on which the editor's board lies, seen through the window between the panels. With Control held the wheel
+// zooms, arrows and the right button pan; the middle button always does.
 class EditorView : public engine::Component {
 public:
-    float minCameraSize = 5;
-    float maxCameraSize = 10;
-    float arrowSpeed = 8; // world units a second
+    float minSize = 5; // cells from the middle of the window to its top
+    float maxSize = 10;
+    float arrowSpeed = 8; // cells a second
 
     void MoveToFieldPart(int part);
-    engine::Vec2 PointerInWorld() const;
+    void SwitchFrame() { frame->SetActive(!frame->IsActiveSelf()); }
+    // On the table, where the cells lie.
+    engine::Vec2 PointerOnTable() const;
 
     // The largest field that the game can show, around the middle of a part: only there a click counts.
     static constexpr int FrameWidth = 11;
@@ -26,25 +27,28 @@ public:
     void Update();
 
     template <class V> static void Fields(V& v) {
-        v("minCameraSize", &EditorView::minCameraSize);
-        v("maxCameraSize", &EditorView::maxCameraSize);
+        v("minSize", &EditorView::minSize);
+        v("maxSize", &EditorView::maxSize);
+        v("size", &EditorView::size);
         v("arrowSpeed", &EditorView::arrowSpeed);
         v("window", &EditorView::window);
         v("frame", &EditorView::frame);
         v("number", &EditorView::number);
     }
+    template <class V> static void Operations(V& v) { v("SwitchFrame", &EditorView::SwitchFrame); }
 
 private:
-    void FillWindow();
     void Pan(int button);
+    void Place();
     void ShowFrame(int part);
 
     engine::Ref<engine::Object> window;
     engine::Ref<engine::Object> frame;  // the corners and numbers around a part
     engine::Ref<engine::Object> number; // what all its numbers are copied from
-    engine::Camera* camera = nullptr;
+    float size = 5.75f;
+    engine::Vec2 middle; // the point of the table in the middle of the window
     int shownPart = -1;
-    engine::Vec2 grip; // the point of the world that the pointer holds
+    engine::Vec2 grip; // the point that the pointer holds
 };
 
 } // namespace game
