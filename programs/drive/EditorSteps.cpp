@@ -30,4 +30,13 @@ static const Command stroke("stroke", "X Y X Y: drags from one square to another
                                             0.5f);
                             });
 
+static const Command edit("edit", "FILE: opens this level in the editor", 1, [](Driver& driver, const Words& words) {
+    game::LevelEditor::Instance()->Desk().Open(words[0]);
+    game::LevelEditor::Instance()->LevelOpened();
+    driver.Wait(1);
+});
+
+static const Command remove("remove", "FILE: of an earlier run", 1,
+                            [](Driver&, const Words& words) { engine::Remove(words[0]); });
+
 } // namespace drive

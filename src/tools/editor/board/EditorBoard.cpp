@@ -89,6 +89,14 @@ void EditorBoard::Follow() {
             const EditorItem* now = level.cells[cell].Find(item.kind);
             if (!now || *now != item) Remove(item);
         }
+    if (shown.bulbs != level.bulbs) {
+        for (int cell = 0; cell < static_cast<int>(level.cells.size()); ++cell) {
+            const EditorItem* box = level.cells[cell].Find(Bulbs);
+            if (!box || box->origin != cell) continue;
+            Remove(*box); // its lamps follow the list
+            changed.push_back(cell);
+        }
+    }
     for (int cell : changed)
         for (const EditorItem& item : level.cells[cell].items) Add(item);
 

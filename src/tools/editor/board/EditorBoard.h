@@ -39,7 +39,6 @@ private:
 
     void Begin();
     void Follow();
-    void FollowCell(int cell);
     void Add(const EditorItem& item);
     void AddPicture(const EditorItem& item);
     void AddMark(const EditorItem& item);
@@ -63,7 +62,6 @@ private:
     std::vector<engine::Ref<engine::Object>> wallsAndPlaids;
     std::vector<engine::Ref<engine::Object>> portalLines;
     bool surfacesOnly = false;
-    bool portalsShown = false;
 };
 
 } // namespace game

@@ -67,7 +67,9 @@ void EditorView::Pan(int button) {
 
 void EditorView::Place() {
     auto corners = window->WorldCorners();
-    float scale = (corners[1].y - corners[0].y) / 2 / size;
+    // As wide as high is enough for the frame and its numbers.
+    Vec2 room = corners[2] - corners[0];
+    float scale = std::min(room.x, room.y * 1.2f) / 1.2f / 2 / size;
     Vec2 place = window->Center() - middle * scale;
     if (Owner().Position() != place) Owner().SetPosition(place);
     if (Owner().LocalScale().x != scale) Owner().SetLocalScale(scale);

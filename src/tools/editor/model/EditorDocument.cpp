@@ -36,6 +36,10 @@ static EditorLevel ReadFile(const Path& path) {
     return Read(*text, path.string());
 }
 
+EditorDocument::EditorDocument(engine::World& world)
+    : unsavedFile(world.Get<engine::Platform>().folders.persistent / "editor_unsaved.json"),
+      unsavedWriter(unsavedFile, engine::FileAccess::Everyone) {}
+
 bool EditorDocument::IsChanged() const {
     if (std::exchange(comparedVersion, history.Version()) != history.Version()) changed = ToSaveData(level) != saved;
     return changed;
@@ -72,22 +76,18 @@ bool EditorDocument::Save(const Path& path) {
 
 // --- unsaved work between two runs
 
-Path EditorDocument::UnsavedFile() {
-    return engine::World::Current().Get<engine::Platform>().folders.persistent / "editor_unsaved.json";
-}
-
 void EditorDocument::KeepUnsaved() {
     if (std::exchange(keptVersion, history.Version()) == history.Version()) return;
-    if (!unsavedWriter) unsavedWriter.emplace(UnsavedFile(), engine::FileAccess::Everyone);
     std::string text;
     if (IsChanged()) text = engine::WriteJson(UnsavedLevel{file.string(), LevelToXml(ToSaveData(level))});
-    unsavedWriter->Write(text); // an empty file: there is nothing
+    unsavedWriter.Write(text); // an empty file: there is nothing
 }
 
 bool EditorDocument::TakeUnsaved() {
+    unsavedWriter.Finish();
     std::error_code error;
-    if (!std::filesystem::exists(UnsavedFile(), error)) return false;
-    auto text = engine::ReadTextFile(UnsavedFile());
+    if (!std::filesystem::exists(unsavedFile, error)) return false;
+    auto text = engine::ReadTextFile(unsavedFile);
     if (!text || text->empty()) return false;
     try {
         auto unsaved = engine::ReadJson<UnsavedLevel>(*text, "unsaved level");

@@ -14,6 +14,7 @@ namespace game {
 // one, and what isn't saved yet also lies in the player's folder, from where the next start of the editor takes it.
 class EditorDocument : public engine::Service {
 public:
+    explicit EditorDocument(engine::World& world);
     static EditorDocument& Instance() { return engine::World::Current().Get<EditorDocument>(); }
 
     EditorLevel level;
@@ -40,7 +41,6 @@ public:
     bool TakeUnsaved();
 
 private:
-    static engine::Path UnsavedFile();
     void Take(EditorLevel taken, engine::Path from);
 
     engine::Path file;
@@ -49,7 +49,8 @@ private:
     mutable int comparedVersion = -1;
     mutable bool changed = false;
     int keptVersion = -1;
-    std::optional<engine::FileWriter> unsavedWriter; // in the background: the designer doesn't wait for the disk
+    const engine::Path unsavedFile;
+    engine::FileWriter unsavedWriter; // in the background: the designer doesn't wait for the disk
 };
 
 } // namespace game

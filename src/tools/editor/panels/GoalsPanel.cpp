@@ -1,5 +1,7 @@
 #include "tools/editor/panels/GoalsPanel.h"
 
+#include "foundation/localization/LocalizationService.h"
+
 namespace game {
 
 using enum GameItem;
@@ -41,7 +43,7 @@ void GoalsPanel::Follow() {
     goals->Clear();
     for (const LevelGoal& goal : shown) {
         ItemColor color = goal.gameItem == ColorChip ? goal.color : ItemColor::None;
-        goals->Add({goal.gameItem, color}).SetText(std::to_string(goal.count));
+        goals->Add({goal.gameItem, color}).SetText(goal.count ? std::to_string(goal.count) : Localize("Editor_All"));
     }
 }
 
