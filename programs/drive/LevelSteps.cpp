@@ -1,5 +1,6 @@
 #include "../balance/Player.h"
 #include "Driver.h"
+#include "foundation/ports/AdsPort.h"
 #include "level/GameController.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
@@ -153,6 +154,24 @@ static const Command lose("lose", "plays on until the moves are out", 0, [](Driv
     PlayOut(driver);
     if (IsWon()) throw Failure("it was won");
 });
+
+static const Command finish("finish", "won|lost|stuck [MOVES]: ends the level now, with so many moves left", 1,
+                            [](Driver& driver, const Words& words) {
+                                GameController& level = Level();
+                                if (words.size() > 1) level.progress.SetMovesLeft(static_cast<int>(Number(words[1])));
+                                if (words[0] == "won")
+                                    level.LevelComplete();
+                                else
+                                    level.LevelLose(words[0] == "stuck");
+                                driver.Wait(0.05f);
+                            });
+
+static const Command films("films", "there are films to watch for a present; they are over at once", 0,
+                           [](Driver&, const Words&) {
+                               auto& ads = AdsPort::Instance();
+                               ads.rewardedAvailable = [](VideoAdPlacement) { return true; };
+                               ads.showRewarded = [](VideoAdPlacement, const auto& done) { done(true); };
+                           });
 
 static const Command spent("spent", "COUNT: so many moves must have been made", 1, [](Driver&, const Words& words) {
     int made = Level().progress.MovesDone();

@@ -51,6 +51,7 @@ void GameField::Clear() {
     hints.Reset();
     calm.Reset();
     playerMove.Reset();
+    bonuses.CancelActivations();
     colorBombs.Reset();
     startBonuses.Reset();
     shuffle.shuffleInProcess = false;

@@ -4,12 +4,14 @@
 
 #include "board/input/InputManager.h"
 #include "foundation/events/Events.h"
+#include "foundation/ports/AnalyticsPort.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
 #include "level/LevelHandover.h"
 #include "level/hud/MainGameScreen.h"
+#include "level/over/ContinueOffer.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
 
@@ -93,10 +95,6 @@ void GameController::AddPart(const FieldPart& part, const AvailableColors& color
     gameFields.emplace_back(object.Get<GameField>())->GenerateField(part, colors);
 }
 
-static GameItem EitherLine(engine::Random& random) {
-    return random.Value() > 0.5f ? GameItem::LineHorizontal : GameItem::LineVertical;
-}
-
 // What the player chose before the level. A bonus that is free for a while costs nothing and needs no choice.
 void GameController::AddStartBonuses() {
     using enum GameItem;
@@ -104,7 +102,7 @@ void GameController::AddStartBonuses() {
     auto& player = UserDataManager::Instance();
     GameCounters& counters = player.gameCounters;
     int* const used[] = {&counters.useBooster1, &counters.useBooster2, &counters.useBooster3};
-    const GameItem bonuses[] = {EitherLine(GetWorld().random), Bomb, ColorBomb};
+    const GameItem bonuses[] = {AnyLine(GetWorld().random), Bomb, ColorBomb};
     for (int i = 0; i < 3; ++i) {
         bool endless = player.boosters.StartBonusIsEndless(i);
         if (!endless && !handover.IsStartBoosterSelected(i)) continue;
@@ -119,7 +117,7 @@ void GameController::AddStackBonuses() {
     using enum GameItem;
     const UserData& player = UserDataManager::UserData();
     if (!UserDataUtil::StackBonusesAvailable(player) || LevelHandover::Instance().editorPlayMode) return;
-    const GameItem bonuses[] = {Airplane, EitherLine(GetWorld().random), Bomb, ColorBomb};
+    const GameItem bonuses[] = {Airplane, AnyLine(GetWorld().random), Bomb, ColorBomb};
     constexpr int LongestStreak = 3;
     int streak = player.boosters->lastWinStack;
     if (streak <= 0 || streak > LongestStreak) return;
@@ -226,9 +224,11 @@ void GameController::LevelComplete() {
     Quieten();
     StopGameMusic(); // the jingle is next
     if (LevelHandover::Instance().editorPlayMode)
-        Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
-    else
-        outcome->Won();
+        return Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    // Whatever the player was looking at: the question whether to leave comes too late now.
+    if (Screens::Instance().CurrentScreen() != ScreenType::MainGame) ShowMainUI();
+    AnalyticsPort::Instance().levelFinish("complete");
+    levelCompleteController->LevelCompleteServer();
 }
 
 void GameController::LevelLose(bool shuffleLose) {
@@ -240,7 +240,7 @@ void GameController::LevelLose(bool shuffleLose) {
     After(0, [this, shuffleLose] {
         SoundSheduler::Play("r_m3_end_moves_snd");
         if (shuffleLose)
-            outcome->Lost(true);
+            Screens::Instance().ShowScreen(ScreenType::RestartGame, true);
         else
             ShowGameOverWindow();
     });
@@ -255,7 +255,7 @@ void GameController::ForceLevelLose() {
 }
 
 void GameController::ShowGameOverWindow() {
-    outcome->Lost(false);
+    Screens::Instance().ShowScreen(ScreenType::GameOver, true);
     UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
 }
 
@@ -265,9 +265,15 @@ void GameController::ContinueLevel(int moves) {
     ActiveGameField()->calm.CheckWithDelay();
 }
 
+void GameController::GiveUp() {
+    progress.Lose();
+    StopGameMusic();
+    FieldDisappear();
+}
+
 void GameController::BeginFinalBlast() {
     progress.BeginFinalBlast();
-    goalsList->ShowCoin();
+    if (!progress.BonusLevel()) goalsList->ShowCoin();
 }
 
 void GameController::AnimateCoins(int amount) {

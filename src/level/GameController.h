@@ -5,7 +5,7 @@
 #include "foundation/base/Singleton.h"
 #include "items/LevelScreen.h"
 #include "level/events/EventsController.h"
-#include "level/flow/LevelOutcome.h"
+#include "level/complete/LevelCompleteController.h"
 #include "level/goals/CoinFlights.h"
 #include "level/goals/GoalsList.h"
 #include "level/hud/LevelTypeImageChanger.h"
@@ -40,14 +40,14 @@ public:
     void ForceLevelLose();
     // A lost level goes on with more moves.
     void ContinueLevel(int moves);
+    // The player leaves, or can't go on: the board fades.
+    void GiveUp();
     // A won level counts coins instead of goals.
     void BeginFinalBlast();
     void AnimateCoins(int amount);
 
     void PlayGameMusic();
     void StopGameMusic();
-
-    GoalsList& Goals() const { return *goalsList; }
 
     void Start();
     void Update();
@@ -70,6 +70,7 @@ public:
     void CountGameItemAffectedByRainbow(engine::Vec2 position, int amount) override;
     void CountBonusMade(GameItem kind) override;
     void CountChipKill(ItemColor color) override;
+    void BonusCoinFly(engine::Vec2 position) override { levelCompleteController->BonusCoinFly(position); }
 
     // --- boosters
     BoosterType SelectedBooster() const override;
@@ -108,7 +109,7 @@ public:
         v("score", &GameController::score);
         v("events", &GameController::events);
         v("coins", &GameController::coins);
-        v("outcome", &GameController::outcome);
+        v("levelCompleteController", &GameController::levelCompleteController);
         v("moveCurve", &GameController::moveCurve);
     }
 
@@ -135,7 +136,7 @@ private:
     engine::Ref<ScoreCounterController> score;
     engine::Ref<EventsController> events;
     engine::Ref<CoinFlights> coins;
-    engine::Ref<LevelOutcome> outcome;
+    engine::Ref<LevelCompleteController> levelCompleteController;
     engine::Curve moveCurve{"0:0:0 1:1:0"};
 
     std::vector<engine::Ref<GameField>> gameFields;

@@ -17,6 +17,7 @@ struct LevelHandover : engine::Service {
     bool fieldAppearanceDelay = true; // false: no long entrance, for designers who try a level out
     bool editorPlayMode = false;      // a won level goes back to the editor
     std::string levelPath;            // of the level that is being edited
+    bool stackBonusOverrideByCheat = false; // developers win in a row below its level, too
 
     // A line, a bomb, a colour bomb. Any other index is nobody's.
     bool IsStartBoosterSelected(int index) const { return IsPack(index) && startBoosterSelected[index]; }

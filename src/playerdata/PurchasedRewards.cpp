@@ -17,10 +17,12 @@ static bool HasOwnScreen(std::string_view sku) {
 
 // Sold by the bank or in an offer; null when by neither.
 static const std::vector<RewardData>* RewardsOf(std::string_view sku) {
-    if (const BankDataItem* item = BankUtil::GetBankItem(sku)) return &item->rewards;
+    const BankDataItem* item = BankUtil::GetBankItem(sku);
+    if (item && !item->rewards.empty()) return &item->rewards;
     auto [offerId, slot] = OffersUtil::GetOfferSlotByProductID(sku);
     const Offer* offer = OffersUtil::GetOfferData(offerId);
-    return offer ? &offer->offerPacks.offerPacks[slot].rewards : nullptr;
+    if (offer) return &offer->offerPacks.offerPacks[slot].rewards;
+    return item ? &item->rewards : nullptr;
 }
 
 void PurchasedRewards::GivePurchasedRewardFromServer(std::string_view sku) {

@@ -69,6 +69,8 @@ TEST_F(MoneyEventTest, NothingClosesWhileTheShopIsPaid) {
     popup.ClosePopup();
     EXPECT_TRUE(popup.IsShow());
     EXPECT_EQ(screens.ActivePopupsCount(), 1);
+    Run(0.1f);
+    EXPECT_TRUE(popup.Owner().FindBelow("PaymentOverlay")->Child(0).IsActive());
     StorePort::Instance().isPaying = [] { return false; };
     popup.ClosePopup();
     EXPECT_FALSE(popup.IsShow());

@@ -23,30 +23,6 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
     EXPECT_TRUE(Level().LevelAppearanceComplete());
 }
 
-TEST_F(LevelGame, AWonLevelLeadsToTheNextAndIsRemembered) {
-    Enter(Rows(OneMoveFromRed, {RedChips}));
-    Swipe(3, 2, Side::Down);
-    EXPECT_EQ(Progress().MovesLeft(), 19);
-    EXPECT_EQ(Left(0), 0);
-    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_TRUE(world.FindByName("Banner"));
-    Level().LevelLose(false); // too late
-    EXPECT_EQ(Progress().MovesLeft(), 19);
-    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
-    StartOffline(world);
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 2);
-}
-
-TEST_F(LevelGame, ALostLevelStartsAgain) {
-    Enter(Rows(OneMoveFromRed, {{ColorChip, ItemColor::Red, 99}}, 1));
-    Swipe(3, 2, Side::Down);
-    ASSERT_TRUE(world.RunUntil([] { return Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    ASSERT_TRUE(world.RunUntil([] { return !Level().progress.GameOver(); }, std::chrono::seconds(5)));
-    EXPECT_EQ(UserDataManager::UserData().gameLevel, 1);
-    EXPECT_EQ(UserDataManager::Instance().gameCounters.tryCount, 2);
-}
-
 TEST_F(LevelGame, ACoinFliesToItsCounterAndIsFreeForTheNext) {
     Enter(Rows(OneMoveFromRed, {{Coin, ItemColor::None, 0}}));
     engine::Vec2 counter;

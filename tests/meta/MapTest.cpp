@@ -85,7 +85,7 @@ TEST_F(MapGame, WhoHasNoLivesLeftFallsToTheLastCheckPoint) {
         R"({"Code":200,"GameLevel":4,"UserMetaGameData":{"Lives":3,"LastSeenLives":0,"LastSeenPoint":6}})";
     Open(6, 6, 0);
     Run(0.5f);
-    EXPECT_EQ(asked, (std::vector<std::string>{"level_downgrade", "meta_seen"}));
+    EXPECT_EQ(asked, (std::vector<std::string>{"load_competition_data", "level_downgrade", "meta_seen"}));
     EXPECT_EQ(player.gameLevel, 4);
     ASSERT_TRUE(MetaGameController::Instance()->Model());
     EXPECT_TRUE(MetaGameController::Instance()->Model()->allLivesLost);

@@ -37,9 +37,14 @@ float ExplosionWave(float part) { return (1 - part) * (1 - part); }
 void BonusesActivator::Activate(ItemData& bonus, float delay) {
     if (bonus.activated) return;
     bonus.activated = true;
-    After(delay, [this, &bonus, round = activationRound] {
-        if (round == activationRound) GoOff(bonus);
+    waiting.push_back(&bonus);
+    After(delay, [this, &bonus] {
+        if (std::erase(waiting, &bonus)) GoOff(bonus);
     });
+}
+
+void BonusesActivator::CancelActivations() {
+    for (ItemData* bonus : std::exchange(waiting, {})) bonus->activated = false;
 }
 
 void BonusesActivator::Activate(ItemData& bonus) {

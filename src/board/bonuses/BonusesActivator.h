@@ -12,8 +12,8 @@ public:
     // The bonus goes off after `delay`; nobody else can set it off meanwhile.
     void Activate(ItemData& bonus, float delay);
     void Activate(ItemData& bonus);
-    // What was about to go off stays.
-    void CancelActivations() { ++activationRound; }
+    // What was about to go off stays, as if nothing had set it off.
+    void CancelActivations();
 
     // When a blast shakes a cell so far away, when its hit lands there, and when the cell is free again.
     struct Delays {
@@ -59,7 +59,7 @@ private:
     void LineWave(CellData& cell, bool horizontal, float delay);
     bool IsUnderPlaid(const WallData& wall) const;
 
-    int activationRound = 0;
+    std::vector<ItemData*> waiting; // set off, but not gone off yet
 };
 
 } // namespace game

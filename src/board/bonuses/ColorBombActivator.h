@@ -19,6 +19,9 @@ public:
     void ActivateColorBomb(ItemData& bomb);
     void ActivateColorBombCombo(ItemData& bomb, GameItem otherBonus);
 
+    // The colour that a bomb would take now if it went off by itself.
+    ItemColor GetItemColorForColorBomb();
+
     bool ColorBombActivated() const { return activated; }
     float ColorBombDestroyTimer() const { return colorBombDestroyTimer; }
     // Something is about to be hit; the next volley waits for it.
@@ -41,7 +44,6 @@ private:
     void Mark(const ColorBomb& bomb, CellData& cell, float delay);
     void Convert(CellData& cell, GameItem kind);
 
-    ItemColor GetItemColorForColorBomb();
     CellList GetCellsByColorForColorBomb(ItemColor color, bool restingOnly) const;
 
     void DestroyItemsAndColorBombs();

@@ -138,7 +138,7 @@ void LevelProgress::Continue(int moves) {
 void LevelProgress::BeginFinalBlast() {
     finalBlast = true;
     flights.clear();
-    goals = {{.goal = {GameItem::Coin, ItemColor::None}}};
+    if (!bonusLevel) goals = {{.goal = {GameItem::Coin, ItemColor::None}}};
 }
 
 } // namespace game

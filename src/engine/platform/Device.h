@@ -11,7 +11,8 @@ class Device {
 public:
     virtual ~Device() = default;
 
-    // Shows the address in the player's browser or mail program. Only http, https and mailto; false for anything else.
+    // Shows the address in the player's browser, mail program or store. Only http, https, mailto and market; false for
+    // anything else.
     bool OpenAddress(const std::string& address);
 
     // The player's language as a tag: "ru", "pt-BR".

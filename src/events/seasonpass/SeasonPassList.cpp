@@ -2,7 +2,7 @@
 
 #include "events/seasonpass/SeasonPassItem.h"
 #include "events/seasonpass/SeasonPassTrack.h"
-#include "foundation/ports/TutorialPort.h"
+#include "level/tutorial/TutorialManager.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 
@@ -34,7 +34,7 @@ void SeasonPassEnhancedScroller::Initiate() {
     StopRoutines();
     scroller->Reload();
     scrollRect->horizontal = false;
-    if (TutorialPort::Instance().isActive()) return ShowForTutorial(true);
+    if (TutorialManager::Instance().TutorialIsActive()) return ShowForTutorial();
     Run(Scroll());
 }
 
@@ -52,11 +52,11 @@ engine::Routine SeasonPassEnhancedScroller::Scroll() {
 }
 
 // The first tutorial shows all there is to win before it points at the first gift.
-void SeasonPassEnhancedScroller::ShowForTutorial(bool wholeTrack) {
+void SeasonPassEnhancedScroller::ShowForTutorial() {
     constexpr float Look = 0.5f, Way = 3;
     auto put = [this](float place) { scrollRect->SetNormalizedPosition({place, 0}); };
-    put(wholeTrack ? 1.f : 0.f);
-    if (!wholeTrack) return;
+    if (TutorialManager::Instance().Machine().ActiveTutorial()->id == TutorialManager::seasonPass2id) return put(0);
+    put(1);
     tour = Animate(Way, [put](float t) { put(1 - t); }).Delay(Look).By(engine::Ease::QuadInOut);
 }
 

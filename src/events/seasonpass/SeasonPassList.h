@@ -30,7 +30,7 @@ public:
 
 private:
     engine::Routine Scroll();
-    void ShowForTutorial(bool wholeTrack);
+    void ShowForTutorial();
 
     engine::Ref<engine::ScrollView> scrollRect;
     engine::Ref<engine::ListView> scroller;

@@ -4,7 +4,7 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
-#include "foundation/tweens/TweenUtil.h"
+#include "level/tutorial/TutorialManager.h"
 #include "meta/rewards/RewardItemsAnimationController.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -28,6 +28,7 @@ void SeasonPassPopup::Show() {
     ShowView(false);
     ScreenBase::Show();
     Lock(false);
+    if (!pass.tutorialWatched) TutorialManager::Instance().ShowTutorial(TutorialManager::seasonPass2id, true);
     progressBar->InvokeAnimateProgress();
     scroller->Initiate();
     goldenTicketButton->SetActive(!pass.purchased);

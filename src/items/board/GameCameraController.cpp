@@ -34,7 +34,10 @@ void GameCameraController::Update() {
     if (camera && camera->Aspect() != lastAspect) SetupCanvasScale();
 }
 
-void GameCameraController::StartFinalBlastEffect() { Zoom(1.2f, 2, true); }
+static constexpr float FinalBlastZoom = 1.2f;
+
+void GameCameraController::StartFinalBlastEffect() { Zoom(FinalBlastZoom, 2, true); }
+void GameCameraController::EndFinalBlastEffect() { Zoom(1 / FinalBlastZoom, 1, false); }
 
 void GameCameraController::PlayVerticalBoosterEffect(bool backPlay) {
     constexpr float Factor = 1.25f;

@@ -18,6 +18,8 @@ public:
     float SizeFor(float aspect) const;
 
     void StartFinalBlastEffect();
+    // Daylight for the celebration.
+    void EndFinalBlastEffect();
     // The column booster comes into play, and with `backPlay` is done.
     void PlayVerticalBoosterEffect(bool backPlay);
     void ShowGameOverlay() { FadeOverlay(true); }

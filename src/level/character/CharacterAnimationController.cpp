@@ -2,10 +2,11 @@
 
 #include <algorithm>
 
-#include "engine/scenes/Scenes.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "level/flow/LeaveForMap.h"
 #include "playerdata/UserDataManager.h"
+#include "server/client/CompetitionDataLoader.h"
 
 namespace game {
 
@@ -66,6 +67,7 @@ void CharacterAnimationController::BalloonExplosion() {
 
 void CharacterAnimationController::OnBalloonDestroyed() {
     if (Lives() == 0) return Fall();
+    CompetitionDataLoader::Instance().LoadOpponentsData();
     Screens::Instance().ShowScreen(ScreenType::PlayMeta, true);
 }
 
@@ -75,8 +77,7 @@ void CharacterAnimationController::Fall() {
     engine::Object& goose = characterAnimation->Owner();
     engine::Vec2 from = goose.Position(), to = from - engine::Vec2{0, Depth};
     auto leave = [this] {
-        Screens::Instance().ShowScreen(ScreenType::None, true);
-        GetWorld().Get<engine::Scenes>().Load("MetaScene");
+        LeaveForMap();
         Deactivate();
     };
     Animate(FallTime, [this, from, to](float t) { characterAnimation->Owner().SetPosition(Lerp(from, to, t)); })

@@ -53,6 +53,12 @@ void GoalsList::CopyGoals(const LevelProgress& progress) {
     }
 }
 
+void GoalsList::CopyMissing(const LevelProgress& progress) {
+    ClearGoals();
+    for (const GoalProgress& goal : progress.Goals())
+        if (goal.IsWanted()) Make(itemPrefab, goal, hiddenOnStart);
+}
+
 void GoalsList::ClearGoals() {
     for (const auto& item : items)
         if (item) item->Owner().DestroyNow();

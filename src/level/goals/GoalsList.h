@@ -15,6 +15,8 @@ public:
     void SetupGoals(const GameFieldSaveData& level);
     // The goals as they stand.
     void CopyGoals(const LevelProgress& progress);
+    // Only those that aren't reached.
+    void CopyMissing(const LevelProgress& progress);
     void ClearGoals();
 
     // In the world. False for what is no goal.

@@ -1,6 +1,7 @@
 #include "level/hud/MainGameScreen.h"
 
 #include "engine/ui/Canvas.h"
+#include "foundation/events/Events.h"
 #include "level/LevelHandover.h"
 #include "level/hud/SettingsButton.h"
 
@@ -21,6 +22,8 @@ void MainGameScreen::Awake() {
 void MainGameScreen::Show() {
     constexpr float Inset = 40;
     ScreenBase::Show();
+    // However the player came back, nothing stays over the board.
+    UniversalEventBus::EventBus().Post(M3CharacterEvent(M3CharacterEventType::Hide));
     auto* canvas = Owner().GetInParents<engine::Canvas>();
     if (!canvas || !frame) return;
     engine::Edges covered = canvas->SafeInsets();

@@ -11,7 +11,7 @@ static const engine::Register<SettingsButton> known;
 
 void SettingsButton::OnClick() {
     const GameController* level = GameController::Instance();
-    bool tooLate = level && level->progress.CurrentGoalsComplete() && !settingActive;
+    bool tooLate = level && !settingActive && (level->progress.CurrentGoalsComplete() || level->progress.GameOver());
     if (!tooLate && TutorialPort::Instance().AllowsContinue(Owner())) SetSettingsActive(!settingActive);
 }
 

@@ -11,12 +11,12 @@
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
 #include "level/GameController.h"
+#include "level/flow/LeaveForMap.h"
 #include "level/popups/StartBonusesUpdateListener.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/GameConstants.h"
-#include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
 
@@ -159,8 +159,7 @@ void PlayMetaScreen::ClosePopup() {
     UniversalEventBus::EventBus().Post(M3CharacterEvent(M3CharacterEventType::Hide));
     if (!InLevel()) return Screens::Instance().CloseCurrentScreen();
     AnalyticsPort::Instance().levelFinish("fail");
-    Screens::Instance().ShowScreen(ScreenType::None, true);
-    SceneLoaderCanvas::Instance().LoadScene(SceneName::Map);
+    LeaveForMap();
 }
 
 void PlayMetaScreen::BgClick() {

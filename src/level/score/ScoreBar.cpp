@@ -2,17 +2,14 @@
 
 #include "foundation/format/StringExtend.h"
 #include "level/GameController.h"
-#include "playerdata/UserDataManager.h"
-#include "playerdata/apicore/LevelsUtils.h"
-#include "playerdata/apicore/UserDataUtil.h"
+#include "level/race/RacerFace.h"
 
 namespace game {
 
 static const engine::Register<ScoreBar> known;
 
 void ScoreBar::Start() {
-    std::string level = UserDataUtil::GetLevelIdToRun(UserDataManager::UserData());
-    target = static_cast<float>(std::max(LevelsUtils::GetLevelScores(level, LevelsUtils::MovesData()), 1));
+    target = static_cast<float>(std::max(OpponentTargetScore(), 1));
     Show(0);
     if (auto* level = GameController::Instance())
         level->progress.score.scoreChange.Connect(*this, [this](int now, int) { CountTo(now); });

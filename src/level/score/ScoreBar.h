@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The score beside the board: a number that counts up, on a bar that is full at the score that the level asks for. Then
-// the star at its end lights up.
+// The score beside the board: a number that counts up, on a bar that is full at the score of the other player.
+// Then the star at its end lights up.
 class ScoreBar : public engine::Component {
 public:
     void Start();

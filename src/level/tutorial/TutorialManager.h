@@ -17,6 +17,7 @@ class TutorialManager : public Singleton<TutorialManager>, private TutorialStage
 public:
     static constexpr const char* TutorialIsOffKey = "TutorialIsOff";
     static constexpr int seasonPassid = 12;
+    static constexpr int seasonPass2id = 13;
 
     bool TutorsIsOff() const override;
     // This is what everybody asks before doing anything.

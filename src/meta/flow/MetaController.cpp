@@ -14,6 +14,7 @@
 #include "meta/rewards/RewardItemsAnimationController.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
+#include "server/client/CompetitionDataLoader.h"
 #include "server/loading/SceneLoaderCanvas.h"
 
 namespace game {
@@ -44,6 +45,7 @@ void MetaController::Start() {
     GameParameters::Instance().timeScale = 1;
     UserDataManager::Instance().gameCounters = {};
     metaShown = true;
+    CompetitionDataLoader::Instance().LoadOpponentsData(); // for the next level
     EnableMetaMusic();
     Screens::Instance().ShowScreen(ScreenType::MainMeta, true);
 }

@@ -50,6 +50,7 @@ struct Request {
     std::string name;
     Fields fields;
     std::string door;        // of the server; empty: the one of the platform
+    std::string key;         // servers do once what comes with one key, however often; empty: each asking is a new one
     bool fromServer = false; // the device can't answer this one itself
     bool onDevice = false;   // the far server doesn't know enough to answer it, wherever the device can
 };

@@ -59,7 +59,7 @@ void NetworkHelper::Get(const std::string& url, std::string_view name, PlayerDat
 void NetworkHelper::Enqueue(const Errand& errand) {
     Log("Request in queue:", errand->request.name);
     errand->id = ++lastRequestId;
-    errand->key = sessionKey + std::to_string(errand->id);
+    errand->key = errand->request.key.empty() ? sessionKey + std::to_string(errand->id) : errand->request.key;
     requestsQueue.push_back(errand->id);
 }
 

@@ -71,6 +71,7 @@ std::string BaseServerImpl::Request(const game::Request& request) {
         .request = request,
         .player = player,
         .onPhone = internetConnectionType != InternetConnectionType::ONLY_LOCAL,
+        .forDevelopers = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER,
         .save = [this](const UserData& changed) { store.Save(changed); },
         .readFile = [this](const std::string& file) { return ReadFile(world.Get<engine::Content>(), file); },
     };

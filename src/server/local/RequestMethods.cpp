@@ -28,6 +28,7 @@ using P = APIPaths;
 const std::vector<RequestMethod> allMethods = {
     {P::BUY_BOOSTER, Run<BuyBooster>},
     {P::BUY_CONTINUE_MOVES, Run<BuyContinueMoves>},
+    {P::BUY_LIVES, Run<BuyLives>, OnlyFar},
     {P::BUY_OFFER_SLOT, Run<BuyOfferSlot>},
     {P::BUY_START_BONUS, Run<BuyStartBonus>},
     {P::CUPS_TAKE_REWARD, Run<CupsTakeReward>},
@@ -97,8 +98,7 @@ const std::vector<RequestMethod> allMethods = {
     {P::USE_BOOSTER, Run<UseBooster>},
     {P::USE_OFFER_LAST_CHANCE, Run<UseOfferLastChance>},
 
-    // Only the far server knows these.
-    {P::BUY_LIVES, nullptr, OnlyFar},
+    // Only the far server knows this one.
     {P::AMAZON_ANDROID_PAY, nullptr, OnlyFar},
 };
 

@@ -17,6 +17,8 @@ struct RequestCall {
     UserData& player; // as it is stored; a change counts once it is saved
     // Phones share the work with the far server: what needs a network starts there.
     bool onPhone = false;
+    // Whether what only developers may ask for counts.
+    bool forDevelopers = false;
     std::function<void(const UserData& player)> save = [](const UserData&) {};
     // A rule or level file by its key; nothing when there is none.
     std::function<std::optional<std::string>(const std::string& file)> readFile = [](const auto&) {

@@ -16,14 +16,13 @@ struct StartupPort : engine::Service {
     static StartupPort& Instance() { return engine::World::Current().Get<StartupPort>(); }
 
     // The server is chosen: now analytics, the page's or phone's own services, adverts and the store can begin.
-    Action begin = [] {};
+    engine::Signal<> begin;
 
     // --- who plays
     // Finds out who is signed in on the page or phone. One of the two is called.
     std::function<void(Action known, std::function<void(const std::string& header, const std::string& message)> failed)>
         findAccount = [](const Action& known, const auto&) { known(); };
-    // The player is logged in.
-    Action loggedIn = [] {};
+    engine::Signal<> loggedIn;
     // Shows the buttons to sign in that make sense now; false where there are none.
     std::function<bool()> showSignInButtons = [] { return false; };
     Action hideSignInButtons = [] {};

@@ -46,6 +46,9 @@ TEST_F(LevelMethods, AStartTakesWhatAWinGivesBack) {
     player.gameLevel = 6;
     Win({{"stack_bonus_override_by_cheat", true}});
     EXPECT_EQ(player.boosters->winStack, 1);
+    forDevelopers = false; // players can't ask for that
+    Win({{"stack_bonus_override_by_cheat", true}});
+    EXPECT_EQ(player.boosters->winStack, 0);
     EXPECT_EQ(Ask<APILevelDowngradeMessage>({P::LEVEL_DOWNGRADE}).gameLevel, 7);
 }
 

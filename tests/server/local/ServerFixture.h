@@ -18,14 +18,16 @@ protected:
 
     template <class Reply = APIMessage> Reply Ask(const Request& request) {
         UserData loaded = player;
-        RequestCall call{
-            .request = request, .player = loaded, .onPhone = onPhone, .save = [this](const UserData& changed) {
-                player = changed;
-            }};
+        RequestCall call{.request = request,
+                         .player = loaded,
+                         .onPhone = onPhone,
+                         .forDevelopers = forDevelopers,
+                         .save = [this](const UserData& changed) { player = changed; }};
         return engine::ReadJson<Reply>(Execute(call), request.name);
     }
 
     bool onPhone = false;
+    bool forDevelopers = true;
 };
 
 } // namespace game

@@ -75,11 +75,13 @@ struct APIBuyBoostersMessage : APIReply {
 struct APIBuyLiveMessage : APIReply {
     std::optional<game::UserWallet> userWallet;
     std::optional<game::UserLive> userLive;
+    std::optional<game::UserMetaGameData> userMetaGameData; // with the lives
 
     template <class V> static void Fields(V& v) {
         APIReply::Fields(v);
         v("UserWallet", &APIBuyLiveMessage::userWallet);
         v("UserLive", &APIBuyLiveMessage::userLive);
+        v("UserMetaGameData", &APIBuyLiveMessage::userMetaGameData);
     }
 };
 

@@ -73,7 +73,7 @@ APILevelCompleteMessage LevelComplete(RequestCall& call) {
     int coins = CoinsForLevel(call);
     GiveGold(player, coins);
     reply.rewards = {{RewardType::Gold, coins}};
-    CountWinInARow(player, call.request.Bool("stack_bonus_override_by_cheat"));
+    CountWinInARow(player, call.forDevelopers && call.request.Bool("stack_bonus_override_by_cheat"));
     GoToNextLevel(player);
     UserDataUtil::OnLevelWin(*player.userMetaGameData);
 

@@ -34,6 +34,7 @@ APIReply UpdateUserSettings(RequestCall& call);
 APIBuyBoostersMessage BuyBooster(RequestCall& call);
 APIBuyBoostersMessage BuyStartBonus(RequestCall& call);
 APIBuyBoostersMessage BuyContinueMoves(RequestCall& call);
+APIBuyLiveMessage BuyLives(RequestCall& call);
 APIPurchaseMessage Pay(RequestCall& call);
 APIOffersUpdateMessage StartOffer(RequestCall& call);
 APIOffersUpdateMessage UpdateOffers(RequestCall& call);

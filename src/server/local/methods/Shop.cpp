@@ -2,6 +2,7 @@
 #include "playerdata/apicore/PriceUtils.h"
 #include "playerdata/apicore/SeasonPassUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
+#include "playerdata/apicore/api/GameConstants.h"
 #include "server/local/methods/Methods.h"
 
 namespace game::methods {
@@ -36,19 +37,46 @@ APIBuyBoostersMessage BuyContinueMoves(RequestCall& call) {
     return reply;
 }
 
+APIBuyLiveMessage BuyLives(RequestCall& call) {
+    UserData& player = call.player;
+    int& lives = player.userMetaGameData->lives;
+    const int full = UserMetaGameData().lives;
+    if (lives >= full || player.wallet->moneyAmount < GameConstants::livesPrice)
+        return Answer<APIBuyLiveMessage>(APIMessageCodes::BAD_REQUEST);
+    lives = full;
+    GiveGold(player, -GameConstants::livesPrice);
+    call.Save();
+    auto reply = Answer<APIBuyLiveMessage>();
+    reply.userWallet = player.wallet;
+    reply.userMetaGameData = player.userMetaGameData;
+    return reply;
+}
+
 // --- With money
 
-APIPurchaseMessage Pay(RequestCall& call) {
+// A store reports a purchase until it hears that it was credited, so the same one may come twice.
+static bool IsCredited(const RequestCall& call) {
+    return !call.request.key.empty() &&
+           std::ranges::count(call.player.paymentsData, call.request.key, &UserPaymentData::orderId) > 0;
+}
+
+static void Credit(RequestCall& call, const std::string& itemId) {
     UserData& player = call.player;
-    const std::string& itemId = call.request.Text("itemId");
-    const BankDataItem* item = BankUtil::GetBankItem(itemId);
-    if (!item) return Answer<APIPurchaseMessage>(APIMessageCodes::PURCHASE_NOT_EXIST);
-    UserDataUtil::GiveBankDataItem(player, *item);
+    const BankDataItem& item = *BankUtil::GetBankItem(itemId);
+    UserDataUtil::GiveBankDataItem(player, item);
     player.paymentsData.push_back({.itemId = itemId,
+                                   .orderId = call.request.key,
                                    .paymentTime = TimeUtil::TimeNow(player),
                                    .paymentAmount = BankUtil::GetItemPrice(itemId),
                                    .gameLevel = player.gameLevel});
     if (itemId == "seasonpass1" || itemId == "seasonpass2") SeasonPassUtil::SeasonPassPurchased(player);
+}
+
+APIPurchaseMessage Pay(RequestCall& call) {
+    UserData& player = call.player;
+    const std::string& itemId = call.request.Text("itemId");
+    if (!BankUtil::GetBankItem(itemId)) return Answer<APIPurchaseMessage>(APIMessageCodes::PURCHASE_NOT_EXIST);
+    if (!IsCredited(call)) Credit(call, itemId);
 
     auto reply = Answer<APIPurchaseMessage>();
     AddOffers(player, reply);
@@ -122,6 +150,7 @@ APIOffersUpdateMessage UseOfferLastChance(RequestCall& call) {
 
 APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
     UserData& player = call.player;
+    if (IsCredited(call)) return OffersChanged(call);
     const std::string& offerId = call.request.Text("offer_id");
     auto slot = static_cast<size_t>(call.request.Int("slot"));
     UserOffer* bought = FindLast(player, offerId);
@@ -133,8 +162,9 @@ APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
     bought->SetSlotStates(slots);
 
     const offers::Pack& pack = offer->offerPacks.offerPacks[slot];
-    player.paymentsData.push_back(
-        {.paymentTime = TimeUtil::TimeNow(player), .paymentAmount = BankUtil::GetItemPrice(pack.productID)});
+    player.paymentsData.push_back({.orderId = call.request.key,
+                                   .paymentTime = TimeUtil::TimeNow(player),
+                                   .paymentAmount = BankUtil::GetItemPrice(pack.productID)});
     for (const RewardData& reward : pack.rewards) UserDataUtil::GiveReward(player, reward);
     return OffersChanged(call);
 }

@@ -1,0 +1,79 @@
+#include "commerce/host/HostPage.h"
+
+#include <stdexcept>
+
+namespace game {
+
+// All that a page may call.
+static constexpr const char* allOperations[] = {
+    "FBAPI.UserInfoLoaded",
+    "FBAPI.AsidLoaded",
+    "FBAPI.PaymentsCatalogReady",
+    "FBAPI.UnconsumedUserPurchasesLoaded",
+    "FBAPI.PurchaseSuccess",
+    "FBAPI.PurchaseError",
+    "FBAPI.RewardedAdPreloaded",
+    "FBAPI.RewardedAdPreloadError",
+    "FBAPI.RewardedAdShowed",
+    "FBAPI.RewardedAdError",
+    "FBAPI.InterstitialShowed",
+    "FBAPI.InterstitialShowError",
+
+    "OKAPI.UserInfoLoaded",
+    "OKAPI.UserInfoLoadError",
+    "OKAPI.IdEntered",
+    "OKAPI.FriendsLoaded",
+    "OKAPI.APICallback",
+    "OKAPI.PurchaseSuccess",
+    "OKAPI.PurchaseCancel",
+    "OKAPI.PurchaseFail",
+    "OKAPI.ConsoleWrite",
+
+    "VKAPI.InitComplete",
+    "VKAPI.InitError",
+    "VKAPI.VkProfileInfoResponse",
+    "VKAPI.VkGetFriendsResponse",
+    "VKAPI.IdEntered",
+    "VKAPI.PurchaseSuccess",
+    "VKAPI.PurchaseCancel",
+    "VKAPI.PurchaseFail",
+
+    "YAAPI.UserInfoLoaded",
+    "YAAPI.UserInfoLoadError",
+    "YAAPI.UserSignedIn",
+    "YAAPI.UserSignInError",
+    "YAAPI.IdEntered",
+    "YAAPI.PaymentsCatalogReady",
+    "YAAPI.UnconsumedUserPurchasesLoaded",
+    "YAAPI.PurchaseSuccess",
+    "YAAPI.PurchaseError",
+    "YAAPI.RewardedAdShowed",
+    "YAAPI.RewardedAdError",
+    "YAAPI.InterstitialShowed",
+    "YAAPI.InterstitialShowError",
+    "YAAPI.Focus",
+};
+
+HostPage::HostPage() {
+    for (const char* operation : allOperations) operations[operation];
+}
+
+void HostPage::Call(const std::string& function, const Arguments& arguments) const {
+    if (!call) return engine::LogError("There is no page around the game to call ", function);
+    call(function, arguments);
+}
+
+void HostPage::Receive(std::string_view operation, const std::string& text) const {
+    auto known = operations.find(operation);
+    if (known == operations.end()) return engine::LogError("The page called an operation that it may not call");
+    known->second(text);
+}
+
+void HostPage::OnText(std::string_view operation, engine::Living& owner,
+                      std::function<void(const std::string&)> handler) {
+    auto known = operations.find(operation);
+    if (known == operations.end()) throw std::invalid_argument("No page calls " + std::string(operation));
+    known->second.Connect(owner, std::move(handler));
+}
+
+} // namespace game
