@@ -7,6 +7,7 @@
 #include "foundation/localization/LocalizationService.h"
 #include "items/config/GameItemsLoader.h"
 #include "level/LevelHandover.h"
+#include "tools/editor/EditorPlayMode.h"
 #include "tools/editor/model/LevelConversion.h"
 
 namespace game {
@@ -109,6 +110,7 @@ void EditorFiles::Play() {
     auto& handover = LevelHandover::Instance();
     handover.levelPath = desk.File().string();
     handover.fieldAppearanceDelay = false;
+    handover.editorPlayMode = PlayModeToggle::IsOn(GetWorld());
     handover.startFieldSaveData = level;
     GameItemsLoader::Instance().FillItemsCache(
         level.GetExistedItems(), {}, [&world = GetWorld()] { world.Get<engine::Scenes>().Load("GameScene"); });

@@ -17,23 +17,23 @@ static const engine::Register<PlayModeToggle, ToEditorButton, EditorPlayModeWinP
 
 static constexpr const char* TestModeKey = "EditorPlayMode";
 
+bool PlayModeToggle::IsOn(engine::World& world) {
+    return world.Get<engine::Platform>().preferences->GetInt(TestModeKey, 1) != 0;
+}
+
 void PlayModeToggle::Start() {
     ButtonComponent::Start();
-    LevelHandover::Instance().editorPlayMode =
-        GetWorld().Get<engine::Platform>().preferences->GetInt(TestModeKey, 1) != 0;
     Show();
 }
 
 void PlayModeToggle::OnClick() {
-    bool& on = LevelHandover::Instance().editorPlayMode;
-    on = !on;
     auto& remembered = *GetWorld().Get<engine::Platform>().preferences;
-    remembered.SetInt(TestModeKey, on);
+    remembered.SetInt(TestModeKey, !IsOn(GetWorld()));
     remembered.Save();
     Show();
 }
 
-void PlayModeToggle::Show() { Owner().Find("Mark")->SetActive(LevelHandover::Instance().editorPlayMode); }
+void PlayModeToggle::Show() { Owner().Find("Mark")->SetActive(IsOn(GetWorld())); }
 
 void ToEditorButton::Start() {
     ButtonComponent::Start();

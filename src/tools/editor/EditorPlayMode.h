@@ -10,6 +10,8 @@ namespace game {
 // Remembered from one start to the next.
 class PlayModeToggle : public ButtonComponent {
 public:
+    static bool IsOn(engine::World& world);
+
     void OnClick() override;
     void Start();
 
