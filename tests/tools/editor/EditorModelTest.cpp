@@ -219,7 +219,7 @@ TEST_F(EditorModel, AThousandActionsCanBeTakenBackAndDoneAgain) {
     for (int i = 0; i < 1000; ++i) {
         int cell = At(random.Range(-1, Side + 1), random.Range(-1, Side + 1));
         int other = EditorLevel::Neighbour(cell, 0, 1);
-        auto kind = static_cast<GameItem>(random.Range(0, GameItemCount));
+        auto kind = static_cast<GameItem>(random.Range(0, static_cast<int>(KindTable.size())));
         switch (random.Range(0, 8)) {
             case 0:
                 remover.Delete(cell, kind);

@@ -38,7 +38,7 @@ static GameItemLayer FindLayer(GameItem kind) {
 
 GameItemLayer LayerOf(GameItem kind) {
     static const auto layers = [] {
-        std::array<GameItemLayer, GameItemCount> all{};
+        std::array<GameItemLayer, KindTable.size()> all{};
         for (GameItem item : engine::EnumValues<GameItem>())
             if (item != GameItem::None) all[static_cast<size_t>(item)] = FindLayer(item);
         return all;
