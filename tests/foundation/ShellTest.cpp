@@ -149,7 +149,7 @@ TEST_F(ShellTest, TheEnteredNumberIsRemembered) {
 
 TEST_F(ShellTest, OnlyWhatATutorialPointsAtCanBePressed) {
     auto& tutorial = TutorialPort::Instance();
-    screens->ShowPopup(ScreenType::Settings);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
     Wait(0.1f);
     tutorial.isActive = [] { return true; };
     Click("CloseButton");

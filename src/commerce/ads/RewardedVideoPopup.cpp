@@ -7,6 +7,7 @@
 #include "foundation/screens/Screens.h"
 #include "meta/hud/MetaSidePanelButtonsLayout.h"
 #include "meta/rewards/RewardItemsAnimationController.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
@@ -71,7 +72,9 @@ void RewardedVideoPopup::ShowRewardedVideo() {
 
 static void TakeCoins(const APIMessage& reply) {
     constexpr int Coins = 100;
-    UserDataManager::UserData().wallet = reply.ReadContent<UserWallet>();
+    auto wallet = reply.ReadContent<UserWallet>();
+    UserDataManager::UserData().wallet = wallet;
+    PlayerDataPorts::Instance().reportGold(Coins, wallet.moneyAmount, "adReward");
     PendingRewards::Instance().AddReward(RewardType::Gold, Coins);
     RewardItemsAnimationController::Instance().ShowReward(0);
 }

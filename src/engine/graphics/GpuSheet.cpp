@@ -9,7 +9,8 @@
 namespace engine {
 
 unsigned GpuSheet::Texture() {
-    if (Layers() > textureLayers) GrowTo(Layers() + 1);
+    // The first screen is waited for; later the next step should be far away.
+    if (Layers() > textureLayers) GrowTo(textureLayers == 0 ? Layers() : Layers() + 2);
     for (const auto& upload : std::exchange(waiting, {})) upload();
     return texture;
 }
@@ -77,7 +78,7 @@ void GpuSheet::UploadPage(int layer, const std::filesystem::path& file) const {
 size_t GpuSheet::Bytes() const {
     size_t bytes = 0;
     for (int size = 0; size < Sizes; ++size) bytes += static_cast<size_t>(Size >> size) * (Size >> size) * 4;
-    return bytes * Layers();
+    return bytes * textureLayers;
 }
 
 void GpuSheet::UploadAllSizes(int layer, int x, int y, Picture picture) const {

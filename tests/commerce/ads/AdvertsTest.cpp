@@ -96,6 +96,10 @@ struct FilmOnMap : MapGame {
 };
 
 TEST_F(FilmOnMap, AFilmBringsCoinsOnceForEachLevel) {
+    std::vector<std::string> reported;
+    PlayerDataPorts::Instance().reportGold = [&](int count, int total, std::string_view from) {
+        reported.push_back(std::to_string(count) + " of " + std::to_string(total) + " " + std::string(from));
+    };
     Open(11, 11);
     Run(2);
     ASSERT_TRUE(IsOffered());
@@ -114,6 +118,7 @@ TEST_F(FilmOnMap, AFilmBringsCoinsOnceForEachLevel) {
     }
     EXPECT_FALSE(IsOffered());
     EXPECT_FALSE(AdService::Instance().videoAdAvailableOnStart);
+    EXPECT_THAT(reported, ElementsAre("100 of 3100 adReward"));
 }
 
 TEST_F(FilmOnMap, BeginnersAndThoseWhoPaidSeeNone) {
