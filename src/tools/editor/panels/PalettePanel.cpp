@@ -70,7 +70,9 @@ void PalettePanel::Follow() {
     preview->sprite = GameConfiguration::GetSprite(chosen.item, chosen.color);
     std::string_view word =
         chosen.color == ItemColor::None ? engine::EnumName(chosen.item) : engine::EnumName(chosen.color);
-    name->text = Localize("Editor_" + std::string(word));
+    std::string key = "Editor_" + std::string(word);
+    name->text = Localize(key);
+    if (name->text == key) name->text = word; // a new kind that has no name for players yet
     hint->text = Localize(HintFor(chosen.item));
     for (const auto& button : pieces->Buttons()) {
         if (button->Shown().color == ItemColor::None) continue;
