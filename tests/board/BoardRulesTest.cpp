@@ -164,4 +164,9 @@ TEST(Obstacles, KnowWhereTheySpread) {
     EXPECT_EQ(CellsAvailableForJellyGrowth(*field, jelly, true).code, "1101");
 }
 
+TEST(Kinds, EachHasItsRow) {
+    for (GameItem item : engine::EnumValues<GameItem>())
+        if (item != GameItem::None) EXPECT_EQ(KindOf(item).item, item) << engine::EnumName(item);
+}
+
 } // namespace

@@ -33,7 +33,7 @@ TEST(GoalRules, AGoalLooksLikeWhatLiesOnTheBoard) {
     EXPECT_EQ(GoalPicture(level, IdolBig), IdolBig);
     cell(0).idolHorizontal = 2;
     cell(1).barrelOfHoney = true;
-    EXPECT_EQ(GoalPicture(level, IdolBig), IdolVertical);
+    EXPECT_EQ(GoalPicture(level, IdolBig), IdolHorizontal);
     EXPECT_EQ(GoalPicture(level, Jelly), BarrelOfHoney);
     cell(2).jelly = true;
     EXPECT_EQ(GoalPicture(level, Jelly), Jelly);

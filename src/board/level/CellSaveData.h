@@ -58,7 +58,7 @@ struct CellSaveData {
     ColorChipPatternText randomColorChipPattern;
     bool randomColorChip = false;
     bool carpet = false;
-    std::array<int, GameItemCount> plainLives{}; // of plain obstacles, by their kind
+    std::array<int, MaxGameItems> plainLives{}; // of plain obstacles, by their kind
 
     CellSaveData() = default;
     explicit CellSaveData(bool exist) : exist(exist) {}

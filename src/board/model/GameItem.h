@@ -65,7 +65,7 @@ ENUM(GameItem, None = -1,
      Coconut,          // a coconut
      Plaid)            // a woven blanket over several cells
 
-constexpr int GameItemCount = static_cast<int>(GameItem::Plaid) + 1;
+constexpr int MaxGameItems = 64; // so many a KindSet can hold
 
 // A set of kinds, as one word of bits. `None` is in no set.
 class KindSet {

@@ -188,12 +188,11 @@ constexpr auto KindTable = [] {
     });
     // clang-format on
 }();
-static_assert(KindTable.size() == GameItemCount, "every kind has its row");
 
 // The row of a kind. `None` has that of a bare cell.
 constexpr const Kind& KindOf(GameItem item) {
     constexpr auto rows = [] {
-        std::array<uint8_t, GameItemCount> places{};
+        std::array<uint8_t, MaxGameItems> places{};
         for (size_t row = 0; row < KindTable.size(); ++row) places[static_cast<int>(KindTable[row].item)] = row;
         return places;
     }();

@@ -2,13 +2,10 @@
 
 namespace game {
 
-using enum GameItem;
-
 template <class Count> static int Sum(const GameFieldSaveData& level, Count countIn) {
     int sum = 0;
     for (const Line& line : level.lines)
-        for (const CellSaveData& cell : line.cells)
-            if (cell.exist) sum += countIn(cell);
+        for (const CellSaveData& cell : line.cells) sum += countIn(cell);
     return sum;
 }
 
@@ -17,17 +14,16 @@ int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal) {
 }
 
 GameItem GoalPicture(const GameFieldSaveData& level, GameItem goal) {
-    if (kinds::Idols.Has(goal)) {
-        int heads = Sum(level, [](const CellSaveData& cell) { return cell.idolBig > 0 ? 1 : 0; });
-        int vases = Sum(level, [](const CellSaveData& cell) { return cell.idolHorizontal + cell.idolVertical > 0; });
-        return vases > heads ? IdolVertical : IdolBig;
+    auto count = [&](GameItem kind) {
+        return Sum(level, [kind](const CellSaveData& cell) { return cell.exist && LivesIn(cell, kind) > 0 ? 1 : 0; });
+    };
+    GameItem picture = goal;
+    int most = count(goal);
+    for (const Kind& kind : KindTable) {
+        if (kind.Goal() != KindOf(goal).Goal()) continue;
+        if (int found = count(kind.item); found > most) picture = kind.item, most = found;
     }
-    if (goal == Jelly) {
-        int jelly = Sum(level, [](const CellSaveData& cell) { return cell.jelly; });
-        int honey = Sum(level, [](const CellSaveData& cell) { return cell.barrelOfHoney; });
-        return honey > jelly ? BarrelOfHoney : Jelly;
-    }
-    return goal;
+    return picture;
 }
 
 } // namespace game

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <map>
+
 #include "engine/scenes/Templates.h"
 #include "events/live/EventMetaButton.h"
 

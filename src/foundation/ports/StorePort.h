@@ -11,7 +11,8 @@ namespace game {
 //
 //     StorePort::Instance().buy("seasonpass1", [](bool bought) { ... });
 //
-// What was bought is in the player's record, and everybody who shows it has been told, before `done` is called.
+// What was bought is in the player's record, and everybody who shows it has been told, before `done` is called. Who
+// need not know leaves it empty.
 struct StorePort : engine::Service {
     static StorePort& Instance() { return engine::World::Current().Get<StorePort>(); }
 
