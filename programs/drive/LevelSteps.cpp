@@ -63,8 +63,10 @@ void PlayMove(Driver& driver) {
     Settle(driver);
     if (Level().progress.GameOver()) throw Failure("the level is over");
     std::optional<Move> best = Player(Level(), Field(), driver.GetWorld().clock.frame).Choose();
-    // Shortly before a reshuffle there may be none.
-    if (!best) return driver.Wait(1);
+    if (!best) { // the board is about to be mixed
+        driver.Wait(1);
+        return PlayMove(driver);
+    }
     if (best->replacingCell)
         Swipe(driver, *best->originCell, best->replacingCell->position - best->originCell->position);
     else
