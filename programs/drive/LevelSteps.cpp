@@ -39,6 +39,7 @@ Vec2 PixelOf(Driver& driver, const CellData& cell) {
 
 // Until the player can go on, or can't any more.
 void Settle(Driver& driver) {
+    constexpr int QuietFrames = 12; // chips hang over a hole for a moment before they fall
     auto rests = [] {
         const GameController& level = Level();
         if (level.progress.GameOver()) return true;
@@ -49,7 +50,12 @@ void Settle(Driver& driver) {
         return plays && !field.shuffle.shuffleInProcess && !field.startBonuses.startBonusesInProcess &&
                field.calm.NothingMoves(false);
     };
-    driver.WaitUntil(rests, Patience, "the board didn't come to rest");
+    int quiet = 0;
+    auto settled = [&] {
+        quiet = rests() ? quiet + 1 : 0;
+        return quiet == QuietFrames || Level().progress.GameOver();
+    };
+    driver.WaitUntil(settled, Patience, "the board didn't come to rest");
 }
 
 void Swipe(Driver& driver, const CellData& cell, Vec2 direction) {
