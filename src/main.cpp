@@ -1,5 +1,6 @@
 #include <iostream>
 
+#include "engine/Platform.h"
 #include "engine/Program.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
@@ -7,11 +8,13 @@
 int main() {
     try {
         if (std::string help = engine::Program::HelpAskedFor(); !help.empty()) {
-            std::cout << "Mirefold, a puzzle to play.\n\n" << help;
+            std::cout << "Mirefold, a puzzle to play.\n\n" << help << "  -editor                   make levels\n";
             return 0;
         }
         engine::Program program("Mirefold");
-        if (!program.GetWorld().Get<engine::Scenes>().Load("Launcher")) return 1;
+        const auto& arguments = program.GetWorld().Get<engine::Platform>().arguments;
+        bool editor = arguments.Has("-editor") || arguments.Has("--editor");
+        if (!program.GetWorld().Get<engine::Scenes>().Load(editor ? "EditorScene" : "Launcher")) return 1;
         program.Run();
         return 0;
     } catch (const std::exception& error) {

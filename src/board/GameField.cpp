@@ -7,13 +7,24 @@ namespace game {
 
 static const engine::Register<GameField> known;
 
-void GameField::GenerateField(const FieldPart& part, const AvailableColors& colors) {
+void GameField::FindSurroundings() {
     static FieldViews noViews;
-    Clear();
     level = Owner().GetInParents<LevelContext>();
     if (!level) level = &noLevel;
     views = Get<FieldViews>();
     if (!views) views = &noViews;
+}
+
+void GameField::Display(std::unique_ptr<FieldData> board) {
+    Clear();
+    FindSurroundings();
+    fieldData = std::move(board);
+    SetEnabled(false);
+}
+
+void GameField::GenerateField(const FieldPart& part, const AvailableColors& colors) {
+    Clear();
+    FindSurroundings();
 
     constexpr std::string_view PatternsAddress = "board/patterns";
     std::string shapes = GetWorld().Get<engine::Content>().ReadText(PatternsAddress);

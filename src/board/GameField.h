@@ -35,6 +35,8 @@ class GameField : public engine::Component {
 public:
     // Builds the part and starts its life. The level must have passed `CheckLevel`.
     void GenerateField(const FieldPart& part, const AvailableColors& colors);
+    // Shows a board that nobody plays, such as the level editor's.
+    void Display(std::unique_ptr<FieldData> board);
     void Clear();
 
     bool IsGenerated() const { return fieldData != nullptr; }
@@ -81,6 +83,8 @@ public:
     void FixedUpdate();
 
 private:
+    void FindSurroundings();
+
     std::unique_ptr<FieldData> fieldData;
     LevelContext noLevel; // around a board that stands alone
     LevelContext* level = nullptr;

@@ -1,10 +1,8 @@
 #include "board/level/LevelFile.h"
 
-#include <fstream>
-#include <stdexcept>
-
 #include "engine/fields/Text.h"
 #include "engine/fields/Xml.h"
+#include "engine/storage/Files.h"
 
 namespace game {
 
@@ -33,15 +31,8 @@ GameFieldSaveData ReadLevel(std::string_view bytes, const std::string& name) {
     return level;
 }
 
-std::string SaveLevel(const GameFieldSaveData& level, std::string path, const std::function<std::string()>& askPath) {
-    if (path.empty() && askPath) path = askPath();
-    if (path.empty()) return path;
-    std::string bytes = engine::EncodeUtf16(LevelToXml(level));
-    std::ofstream file(path, std::ios::binary);
-    file.write(bytes.data(), static_cast<std::streamsize>(bytes.size()));
-    file.close();
-    if (!file) throw std::runtime_error("Can't write the level to " + path);
-    return path;
+bool SaveLevel(const GameFieldSaveData& level, const std::filesystem::path& path) {
+    return engine::WriteUtf16File(path, LevelToXml(level));
 }
 
 } // namespace game

@@ -1,6 +1,6 @@
 #pragma once
 
-#include <functional>
+#include <filesystem>
 #include <string>
 #include <string_view>
 
@@ -19,9 +19,7 @@ GameFieldSaveData ReadLevel(std::string_view bytes, const std::string& name);
 // length, colours to drop, and nothing that sticks out of its part. Throws engine::DataError naming the place.
 void CheckLevel(const GameFieldSaveData& level, const std::string& name);
 
-// Writes the level's file. Without a path `askPath` is asked for one; when it gives none, nothing is written.
-// Returns the path, empty when there was none. Throws std::runtime_error where the file can't be written.
-std::string SaveLevel(const GameFieldSaveData& level, std::string path,
-                      const std::function<std::string()>& askPath = {});
+// Writes the level's file. False where that fails; then the old file is still whole.
+bool SaveLevel(const GameFieldSaveData& level, const std::filesystem::path& path);
 
 } // namespace game

@@ -17,7 +17,10 @@ void PrepareLevel(const std::string& levelId, std::function<void()> ready,
         const MovesData& moves = LevelsUtils::MovesData();
         level.levelGoals.movesCount = LevelsDataManager::GetMovesAmount(levelId, moves);
         level.levelGoals.hard = LevelsUtils::LevelIsHard(levelId, moves);
-        LevelHandover::Instance().startFieldSaveData = std::move(level);
+        auto& handover = LevelHandover::Instance();
+        handover.startFieldSaveData = std::move(level);
+        handover.editorPlayMode = false; // from here on it counts
+        handover.levelPath.clear();
         ready();
     };
     LevelsDataManager::GetLevelData(levelId, onLoaded, std::move(failed));

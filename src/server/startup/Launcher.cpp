@@ -35,7 +35,7 @@ static void ChooseBuildMode(World& world) {
 void Launcher::Awake() {
     SceneController::Awake();
     ChooseBuildMode(GetWorld());
-    AssetBundlesLoader::Instance(); // the player's first offers come with the login, and start once their popup is here
+    AssetBundlesLoader::Instance(); // the login may start an offer, which needs its popup
     launcherCanvas->SetBool("Show", true);
     for (Loader* loader : Owner().GetAllBelow<Loader>()) loaders.emplace_back(loader);
     LoadConfiguration();

@@ -1,0 +1,80 @@
+#include "tools/editor/panels/GoalsPanel.h"
+
+#include "foundation/localization/LocalizationService.h"
+
+namespace game {
+
+using enum GameItem;
+
+static const engine::Register<GoalsPanel> known;
+
+static std::vector<Piece> PossibleGoals() {
+    std::vector<Piece> pieces = AllChips();
+    for (GameItem item :
+         {BlockerStatic, BlockerDynamic, Coconut, Coin,     Chain,  Ice,   Plate,         Artefact, Flask,
+          Jelly,         Bush,           Stone,   Flower,   Ground, Prill, LogHorizontal, IdolBig,  Airplane,
+          LineVertical,  Bomb,           Bulbs,   Polaroid, Column, Cloud, Snail,         Carpet,   Compass})
+        pieces.push_back({item});
+    return pieces;
+}
+
+void GoalsPanel::Start() {
+    LevelEditor& editor = *LevelEditor::Instance();
+    kinds->Fill(PossibleGoals());
+    kinds->pressed.Connect(*this, [this](PieceButton& button, int) { Choose(button.Shown()); });
+    goals->pressed.Connect(*this, [this](PieceButton& button, int mouse) {
+        int index = button.Owner().SiblingIndex();
+        EditGoal(index);
+        if (mouse == 1) RemoveGoal();
+    });
+    moves->changed.Connect(*this, [&editor](int value) {
+        editor.Edit([value](EditorDocument& desk) { desk.level.goals.movesCount = value; });
+    });
+    editor.changed.Connect(*this, [this] { Follow(); });
+}
+
+void GoalsPanel::Follow() {
+    constexpr size_t Room = 4;
+    const LevelGoals& wants = LevelEditor::Instance()->Level().goals;
+    moves->Show(wants.movesCount);
+    addButton->SetActive(wants.goals.size() < Room);
+    if (shown == wants.goals) return;
+    shown = wants.goals;
+    goals->Clear();
+    for (const LevelGoal& goal : shown) {
+        ItemColor color = goal.gameItem == ColorChip ? goal.color : ItemColor::None;
+        goals->Add({goal.gameItem, color}).SetText(goal.count ? std::to_string(goal.count) : Localize("Editor_All"));
+    }
+}
+
+void GoalsPanel::EditGoal(int index) {
+    edited = index;
+    const LevelGoal* goal = LevelEditor::Instance()->Level().goals.GetLevelGoal(index);
+    Choose(goal ? Piece{goal->gameItem, goal->gameItem == ColorChip ? goal->color : ItemColor::None} : Piece());
+    count->Show(goal ? goal->count : 0);
+    window->SetActive(true);
+}
+
+void GoalsPanel::Choose(const Piece& piece) {
+    wanted = piece;
+    kinds->Choose(piece);
+}
+
+void GoalsPanel::TakeGoal() {
+    if (wanted.item == None) return;
+    LevelEditor::Instance()->Edit([this](EditorDocument& desk) {
+        // A camera stands on moss where moss is wanted.
+        for (int cell = 0; wanted.item == Carpet && cell < static_cast<int>(desk.level.cells.size()); ++cell)
+            if (desk.level.cells[cell].Holds(Polaroid) && !desk.level.cells[cell].Holds(Carpet))
+                desk.placer.Place(cell, Carpet);
+        desk.level.goals.AddGoal(edited, {wanted.item, wanted.color, count->Value()});
+    });
+    CloseWindow();
+}
+
+void GoalsPanel::RemoveGoal() {
+    LevelEditor::Instance()->Edit([this](EditorDocument& desk) { desk.level.goals.RemoveGoal(edited); });
+    CloseWindow();
+}
+
+} // namespace game
