@@ -279,6 +279,16 @@ protected:
         }
     }
 
+    void PlayADay() {
+        Restart();
+        TakeAll();
+        for (int level = 0; level < 5; ++level) PlayALevel();
+        TakeAll();
+        GoShopping();
+        NothingIsOwed();
+        EXPECT_EQ(StockOf(player), books);
+    }
+
     void PrintWeek(int number) {
         if (!std::getenv("BOOKS")) return;
         if (number == 1) std::puts("week  earned  bought   spent  joined  paid   coins");
@@ -302,13 +312,7 @@ TEST_F(NinetyDays, NoEventCheatsItsPlayer) {
     int jumps = 0;
     int64_t morning = now;
     for (int today = 1; today <= days; ++today) {
-        Restart();
-        TakeAll();
-        for (int level = 0; level < 5; ++level) PlayALevel();
-        TakeAll();
-        GoShopping();
-        NothingIsOwed();
-        ASSERT_EQ(StockOf(player), books) << "after day " << today;
+        PlayADay();
         ASSERT_FALSE(HasFailure()) << "on day " << today;
         if (today % 7 == 0 || today == days) {
             PrintWeek((today + 6) / 7);
@@ -323,6 +327,26 @@ TEST_F(NinetyDays, NoEventCheatsItsPlayer) {
     }
     EXPECT_GE(dailyBonuses, days - 1 - jumps);
     for (const EventData& event : EventsUtil::EventsData().events) EXPECT_GE(rounds[event.id], 2) << event.id;
+}
+
+// For three days the phone believes that it is next year. What has been started then must not last until then.
+TEST_F(NinetyDays, AWrongClockIsForgotten) {
+    auto play = [&](int days) {
+        for (; days > 0; --days, now += day) PlayADay();
+    };
+    play(20);
+    int64_t before = now;
+    now += 365 * day;
+    play(3);
+    now = before + 10 * day;
+    play(10); // what was started runs out
+    auto earlier = rounds;
+    dailyBonuses = 0;
+    play(35);
+    EXPECT_GE(dailyBonuses, 30);
+    EXPECT_EQ(seasons, 3); // March's, the one of next year, which ends with April, and May's
+    for (const EventData& event : EventsUtil::EventsData().events)
+        EXPECT_GT(rounds[event.id], earlier[event.id]) << event.id;
 }
 
 } // namespace game
