@@ -36,12 +36,8 @@ void BuyBoosterPopup::BuyBooster() {
     if (buyInProcess) return;
     if (!HasCoins(PriceUtils::GetBoosterPrice(boosterType))) return ShowBank(true);
     SetBuying(true);
-    Ask<APIBuyBoostersMessage>(
-        {APIPaths::BUY_BOOSTER, {{"booster", static_cast<int>(boosterType)}}}, *this, [this](const auto&) { Bought(); },
-        [this](const APIReply& reply) {
-            SetBuying(false);
-            ShowFailure(reply);
-        });
+    Ask<APIBuyBoostersMessage>({APIPaths::BUY_BOOSTER, {{"booster", static_cast<int>(boosterType)}}}, *this,
+                               [this](const auto&) { Bought(); });
 }
 
 void BuyBoosterPopup::Bought() {

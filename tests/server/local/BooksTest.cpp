@@ -99,13 +99,6 @@ TEST_F(Books, OfADailyBonusEveryReadyDayIsTaken) {
     EXPECT_TRUE(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.empty());
 }
 
-TEST_F(Books, AClockThatWasSetForwardDelaysTheNextDailyBonusByNoMoreThanADay) {
-    player.dailyBonus->dailyBonusEnterTime = now + 1000 * day;
-    Ask({P::LOGIN});
-    now += day + 1;
-    EXPECT_FALSE(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.empty());
-}
-
 TEST_F(Books, DaysThatWereNotTakenAddUp) {
     player.dailyBonus = {.dailyBonusEnterTime = now};
     for (int days = 0; days < 2; ++days) {

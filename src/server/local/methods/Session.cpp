@@ -15,9 +15,6 @@ APILoginMessage Login(RequestCall& call) {
     if (!call.onPhone) EventsUtil::UpdateEvents(EventsUtil::EventsData(), player, true);
     MoneyEventsUtil::UpdateMoneyEvents(MoneyEventsUtil::EventsData(), player);
     SeasonPassUtil::UpdateSeasonPass(player);
-    // Who played with the clock set forward would otherwise wait for the next present until then.
-    int64_t& lastDailyBonus = player.dailyBonus->dailyBonusEnterTime;
-    lastDailyBonus = std::min(lastDailyBonus, TimeUtil::TimeNow(player));
     if (call.onPhone) {
         player.userStat->lastEnterTime = TimeUtil::TimeNow(player);
         ++player.userStat->sessionsAmount;
