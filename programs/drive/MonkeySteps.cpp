@@ -4,6 +4,7 @@
 #include "engine/graphics/Display.h"
 #include "engine/input/Input.h"
 #include "engine/ui/widgets/Button.h"
+#include "tools/cheats/CheatButtons.h"
 
 // Presses whatever can be seen, faster and in a stranger order than any script would. Whoever plays like this may
 // neither break the game nor end where no button answers any more.
@@ -16,6 +17,7 @@ static std::vector<Button*> ButtonsInSight(Driver& driver) {
     auto buttons = driver.GetWorld().FindAll<Button>();
     std::erase_if(buttons, [&](Button* button) {
         if (!button->IsLive() || !button->interactable) return true;
+        if (button->Owner().Get<game::MetaEditorButton>()) return true; // the editor would write levels anywhere
         engine::Vec2 at = driver.OnScreen(button->Owner());
         return at.x < 0 || at.y < 0 || at.x > window.x || at.y > window.y;
     });
