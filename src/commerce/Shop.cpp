@@ -1,6 +1,7 @@
 #include "commerce/Shop.h"
 
 #include "commerce/store/StoreController.h"
+#include "meta/flow/MapGuests.h"
 #include "server/startup/StartupPort.h"
 
 namespace game {
@@ -9,6 +10,9 @@ static const engine::Register<Shop> known;
 
 void Shop::Awake() {
     StartupPort::Instance().begin.Connect(*this, [] { StoreController::Instance().Init(); });
+    auto& guests = MapGuests::Instance();
+    guests.sidePanel.insert(guests.sidePanel.end(), {mapButtons, noAdsButton});
+    guests.coinsCounter = {coinTimer};
 }
 
 } // namespace game

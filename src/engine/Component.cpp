@@ -1,6 +1,7 @@
 #include "engine/Component.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "engine/World.h"
 
@@ -11,15 +12,20 @@ static std::vector<const ComponentType*>& KnownTypes() {
     return types;
 }
 
+static std::unordered_map<std::string_view, const ComponentType*>& TypesByName() {
+    static std::unordered_map<std::string_view, const ComponentType*> types;
+    return types;
+}
+
 void ComponentType::Add(const ComponentType& type) {
-    if (!Named(type.name)) KnownTypes().push_back(&type);
+    if (TypesByName().try_emplace(type.name, &type).second) KnownTypes().push_back(&type);
 }
 
 const std::vector<const ComponentType*>& ComponentType::All() { return KnownTypes(); }
 
 const ComponentType* ComponentType::Named(std::string_view name) {
-    auto found = std::ranges::find(KnownTypes(), name, &ComponentType::name);
-    return found == KnownTypes().end() ? nullptr : *found;
+    auto found = TypesByName().find(name);
+    return found == TypesByName().end() ? nullptr : found->second;
 }
 
 const ComponentType::Operation* ComponentType::FindOperation(std::string_view operation) const {

@@ -228,6 +228,10 @@ void Object::DestroyChildrenNow() {
     for (const auto& child : children) all.push_back(child.get());
     for (Object* child : all)
         if (child->IsAlive()) child->EndWithAllBelow();
+    BuryDeadChildren();
+}
+
+void Object::BuryDeadChildren() {
     auto isGone = [this](std::unique_ptr<Object>& child) {
         if (child->IsAlive()) return false;
         child->parent = nullptr;

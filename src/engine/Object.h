@@ -110,6 +110,12 @@ public:
     // Bottom left, top left, top right, bottom right, in the world.
     std::array<Vec2, 4> WorldCorners() const;
 
+    // Brings its place near the processor, for loops over thousands that lie anywhere in memory.
+    void FetchSoon() const {
+        __builtin_prefetch(&position);
+        __builtin_prefetch(&toWorld);
+    }
+
     // Pending changes of components made by SetEnabled; called by the engine.
     void UpdateActivity();
 
@@ -126,6 +132,7 @@ private:
     void Resolve() const;
     void End(Component& component);
     void EndWithAllBelow();
+    void BuryDeadChildren();
     void EndObjects();
 
     World& world;

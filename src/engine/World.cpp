@@ -112,6 +112,7 @@ void World::RunHook(HookList& list) {
     constexpr size_t ahead = 16;
     for (size_t i = 0, count = list.calls.size(); i < count; ++i) {
         if (i + ahead < count) FetchSoon(*list.calls[i + ahead].second);
+        if (i + ahead / 2 < count) list.calls[i + ahead / 2].second->object->FetchSoon();
         auto [call, component] = list.calls[i];
         if (component->live && component->started) call(*component);
     }
@@ -224,14 +225,21 @@ void World::Remove(Component& component) {
 }
 
 void World::RemoveDoomed() {
+    std::vector<Object*> parents;
     for (size_t i = 0; i < doomed.size(); ++i) {
         Living* target = doomed[i].Get();
-        if (auto* object = dynamic_cast<Object*>(target))
-            object->DestroyNow();
-        else if (auto* component = dynamic_cast<Component*>(target))
+        if (auto* object = dynamic_cast<Object*>(target)) {
+            object->EndWithAllBelow();
+            if (object->parent) parents.push_back(object->parent);
+        } else if (auto* component = dynamic_cast<Component*>(target)) {
             Remove(*component);
+        }
     }
     doomed.clear();
+    // Thousands may go from one parent, so each is looked through only once.
+    std::ranges::sort(parents);
+    parents.erase(std::ranges::unique(parents).begin(), parents.end());
+    for (Object* parent : parents) parent->BuryDeadChildren();
     // Their destructors may bury more.
     std::exchange(buried, {}).clear();
     std::exchange(buriedComponents, {}).clear();

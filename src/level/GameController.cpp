@@ -116,7 +116,8 @@ void GameController::AddStartBonuses() {
 void GameController::AddStackBonuses() {
     using enum GameItem;
     const UserData& player = UserDataManager::UserData();
-    if (!UserDataUtil::StackBonusesAvailable(player) || LevelHandover::Instance().editorPlayMode) return;
+    const auto& handover = LevelHandover::Instance();
+    if (!handover.StackBonusesAvailable(player) || handover.editorPlayMode) return;
     const GameItem bonuses[] = {Airplane, AnyLine(GetWorld().random), Bomb, ColorBomb};
     constexpr int LongestStreak = 3;
     int streak = player.boosters->lastWinStack;

@@ -4,8 +4,8 @@
 #include "board/LevelContext.h"
 #include "foundation/base/Singleton.h"
 #include "items/LevelScreen.h"
-#include "level/events/EventsController.h"
 #include "level/complete/LevelCompleteController.h"
+#include "level/events/EventsController.h"
 #include "level/goals/CoinFlights.h"
 #include "level/goals/GoalsList.h"
 #include "level/hud/LevelTypeImageChanger.h"
@@ -81,6 +81,8 @@ public:
     void CreateHammerAnimation(engine::Vec2 position, std::function<void()> onHit) override;
     float ActivateLineBooster(CellData& cell, bool horizontal) override;
     void ShowHand(ItemData& item, float time) override;
+
+    GameItem TakeSelectedItem() override;
 
     // --- tutorials
     bool TutorialIsActive() const override;

@@ -5,6 +5,7 @@
 
 #include "board/level/GameFieldSaveData.h"
 #include "engine/World.h"
+#include "playerdata/apicore/UserDataUtil.h"
 
 namespace game {
 
@@ -14,10 +15,16 @@ struct LevelHandover : engine::Service {
     static LevelHandover& Instance() { return engine::World::Current().Get<LevelHandover>(); }
 
     std::optional<GameFieldSaveData> startFieldSaveData;
-    bool fieldAppearanceDelay = true; // false: no long entrance, for designers who try a level out
-    bool editorPlayMode = false;      // a won level goes back to the editor
-    std::string levelPath;            // of the level that is being edited
+    bool fieldAppearanceDelay = true;       // false: no long entrance, for designers who try a level out
+    bool editorPlayMode = false;            // a won level goes back to the editor
+    std::string levelPath;                  // of the level that is being edited
     bool stackBonusOverrideByCheat = false; // developers win in a row below its level, too
+    bool stackBonusDisableByCheat = false;  // or never
+    bool StackBonusesAvailable(const UserData& player) const {
+        return !stackBonusDisableByCheat && UserDataUtil::StackBonusesAvailable(player, stackBonusOverrideByCheat);
+    }
+    // The bonus that a developer picked to put on the board, once.
+    std::function<GameItem()> takePickedBonus = [] { return GameItem::None; };
 
     // A line, a bomb, a colour bomb. Any other index is nobody's.
     bool IsStartBoosterSelected(int index) const { return IsPack(index) && startBoosterSelected[index]; }

@@ -1,5 +1,6 @@
 #include "items/deformations/ViewDeformationController.h"
 #include "level/GameController.h"
+#include "level/LevelHandover.h"
 #include "level/boosters/GameBoostersController.h"
 #include "playerdata/UserDataManager.h"
 
@@ -53,6 +54,8 @@ void GameController::CountChipKill(ItemColor color) {
 // --- boosters
 
 static GameBoostersController* Boosters() { return GameBoostersController::Instance(); }
+
+GameItem GameController::TakeSelectedItem() { return LevelHandover::Instance().takePickedBonus(); }
 
 BoosterType GameController::SelectedBooster() const {
     return Boosters() ? Boosters()->SelectedBooster() : BoosterType::None;

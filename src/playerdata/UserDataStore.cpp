@@ -65,6 +65,13 @@ void UserDataStore::Save(const UserData& player) {
     copyWriter->Write(std::move(text));
 }
 
+void UserDataStore::DeleteCopy() {
+    copyWriter.reset();
+    std::error_code error;
+    if (!copy.empty()) std::filesystem::remove(copy, error);
+    if (error) engine::LogError("Can't delete ", copy, ": ", error.message());
+}
+
 void UserDataStore::PutAside(const std::string& text) {
     auto name = [](int number) { return std::string(key) + "Unreadable" + std::to_string(number); };
     int number = 1;

@@ -21,6 +21,8 @@ public:
     UserData Load();
     void Save(const UserData& player);
     bool Exists() { return Find().has_value(); }
+    // Takes the copy away; the record itself goes with the preferences.
+    void DeleteCopy();
 
     // A record was found damaged; what was left of it, or the copy, took its place.
     bool wasDamaged = false;

@@ -1,6 +1,8 @@
+#include <chrono>
 #include <gmock/gmock.h>
 
 #include "engine/World.h"
+#include "engine/scenes/SceneFile.h"
 
 namespace {
 
@@ -220,6 +222,24 @@ TEST_F(WorldTest, SignalsMayChangeWhileTheyAreGiven) {
     signal(1);
     signal(1);
     EXPECT_EQ(sum, 1);
+}
+
+// A field of chips, a crowd of bots: what is made and removed together must not take longer the more there are.
+TEST(World, ThousandsOfSiblingsComeAndGoQuickly) {
+    auto secondsFor = [](int count) {
+        World world{Headless, 1};
+        std::string file = "<Scene>";
+        for (int i = 0; i < count; ++i) file += "<Object name='Sibling" + std::to_string(i) + "'/>";
+        auto start = std::chrono::steady_clock::now();
+        SceneFile::Read(file + "</Scene>", "test", world.ActiveScene());
+        auto& siblings = world.ActiveScene().Children();
+        for (size_t i = siblings.size(); i-- > 0;) siblings[i]->Destroy();
+        world.Step(0.01f);
+        EXPECT_TRUE(siblings.empty());
+        return std::chrono::duration<double>(std::chrono::steady_clock::now() - start).count();
+    };
+    secondsFor(1000);
+    EXPECT_LT(secondsFor(40'000), 40 * 10 * secondsFor(1000));
 }
 
 } // namespace

@@ -48,29 +48,29 @@ struct ShellTest : testing::Test {
 TEST_F(ShellTest, AScreenMovesToTheOthersAndComesAndGoes) {
     std::vector<std::string> seen;
     AnalyticsPort::Instance().screenShown = [&](int, std::string_view screen) { seen.emplace_back(screen); };
-    ScreenBase* settings = screens->GetScreen(ScreenType::Settings);
-    ASSERT_TRUE(settings);
-    EXPECT_EQ(settings->Owner().Parent(), &screens->Owner());
+    ScreenBase* popup = screens->GetScreen(ScreenType::LeaderboardPopup);
+    ASSERT_TRUE(popup);
+    EXPECT_EQ(popup->Owner().Parent(), &screens->Owner());
     Wait(0.02f);
-    EXPECT_FALSE(settings->Owner().IsActive());
+    EXPECT_FALSE(popup->Owner().IsActive());
 
-    screens->ShowPopup(ScreenType::Settings);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
     Wait(0.2f);
-    EXPECT_EQ(settings->Get<engine::CanvasGroup>()->alpha, 1);
-    EXPECT_EQ(seen, std::vector<std::string>{"Settings"});
+    EXPECT_EQ(popup->Get<engine::CanvasGroup>()->alpha, 1);
+    EXPECT_EQ(seen, std::vector<std::string>{"LeaderboardPopup"});
     Click("CloseButton");
     // Opened again while it fades, it stays.
     Wait(0.1f);
-    screens->ShowPopup(ScreenType::Settings);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
     Wait(1);
-    EXPECT_TRUE(settings->Owner().IsActive());
+    EXPECT_TRUE(popup->Owner().IsActive());
     screens->ClosePopup();
     Wait(0.3f);
-    EXPECT_FALSE(settings->Owner().IsActive());
+    EXPECT_FALSE(popup->Owner().IsActive());
 }
 
 TEST_F(ShellTest, TheMusicSwitchAndItsSliderFollowEachOther) {
-    screens->ShowPopup(ScreenType::Settings);
+    Make("ui/SettingsPanel");
     Wait(0.1f);
     auto& slider = *Find("MusicSlider").Get<engine::Slider>();
     auto& sound = SoundSheduler::Instance();
@@ -149,7 +149,7 @@ TEST_F(ShellTest, TheEnteredNumberIsRemembered) {
 
 TEST_F(ShellTest, OnlyWhatATutorialPointsAtCanBePressed) {
     auto& tutorial = TutorialPort::Instance();
-    screens->ShowPopup(ScreenType::Settings);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
     Wait(0.1f);
     tutorial.isActive = [] { return true; };
     Click("CloseButton");

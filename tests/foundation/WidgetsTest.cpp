@@ -9,6 +9,7 @@
 #include "foundation/effects/RandomObjectsCreator.h"
 #include "foundation/effects/SortingUtil.h"
 #include "foundation/widgets/Labels.h"
+#include "foundation/widgets/MouseDownHandler.h"
 #include "foundation/widgets/RoundProgressBar.h"
 
 namespace {
@@ -54,6 +55,20 @@ TEST_F(WidgetsTest, ACanvasFitsTheNarrowSideOfTheWindow) {
     EXPECT_EQ(canvas.match, 1);
 }
 
+TEST_F(WidgetsTest, ASquarerWindowStillShowsAllOfAPopup) {
+    Read(R"(<Object name="C" size="10 10"> <Canvas referenceSize="760 720"/>
+              <CanvasScaleController horizontalMaxAspect="1" wideSize="1240 720" narrowSize="760 1280"/> </Object>)");
+    for (auto [window, seen] : {std::pair{engine::Vec2{1024, 768}, engine::Vec2{1240, 930}},
+                                {{1440, 720}, {1440, 720}},
+                                {{760, 1400}, {760, 1400}},
+                                {{768, 1024}, {960, 1280}}}) {
+        world.Get<engine::Display>().SetSize(window);
+        Wait(0.05f);
+        EXPECT_NEAR(Find("C").Size().x, seen.x, 0.1f);
+        EXPECT_NEAR(Find("C").Size().y, seen.y, 0.1f);
+    }
+}
+
 TEST_F(WidgetsTest, AnElementHasAPlaceForEachShapeOfTheWindow) {
     Read(R"(<Object name="S" size="1280 720">
               <Object name="A" position="100 0" size="10 10"> <PortraitPlace place="#Tall"/> </Object>
@@ -82,6 +97,19 @@ TEST_F(WidgetsTest, AButtonGivesWayAndComesBackExactly) {
     Wait(0.1f);
     button.SetActive(false);
     EXPECT_EQ(button.LocalScale().x, 2);
+}
+
+TEST_F(WidgetsTest, ADoubleTapDoesNotCloseWhatItOpened) {
+    Read(R"(<Object name="Shade"> <MouseDownHandler/> </Object>)");
+    auto& shade = *Find("Shade").Get<MouseDownHandler>();
+    int closed = 0;
+    shade.onMouseDown.Connect(shade, [&] { ++closed; });
+    Wait(0.1f);
+    shade.OnPointerDown({});
+    EXPECT_EQ(closed, 0);
+    Wait(0.5f);
+    shade.OnPointerDown({});
+    EXPECT_EQ(closed, 1);
 }
 
 TEST_F(WidgetsTest, NothingToShowIsNotShownForEver) {

@@ -2,6 +2,7 @@
 #include <optional>
 
 #include "FarServer.h"
+#include "commerce/host/HostPage.h"
 #include "engine/net/CurlHttp.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/BuildConfiguration.h"
@@ -63,6 +64,11 @@ public:
         auto made = std::make_unique<Line>(server);
         line = made.get();
         machine.http = std::move(made);
+        auto& page = HostPage::Instance();
+        page.call = [&page](const std::string& function, const auto&) {
+            if (function == "VKAPI.Init")
+                page.Receive("VKAPI.VkProfileInfoResponse", R"({"response":[{"id":77,"first_name":"Mila"}]})");
+        };
         world.Get<engine::Scenes>().Load("Launcher");
     }
     ~FarGame() { XMLUtil::ClearCache(); }

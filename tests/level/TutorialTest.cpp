@@ -122,7 +122,7 @@ TEST_F(TutorialTest, TheSeasonPassWaitsForItsScreensAndForOpenPopups) {
     bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::ButtonReady});
     EXPECT_EQ(Active(), 0);
 
-    Screens::Instance().ShowPopup(ScreenType::Settings);
+    Screens::Instance().ShowPopup(ScreenType::LeaderboardPopup);
     Run(0.5f);
     bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::PopupReady});
     bus.Post(ScreensEvent{.eventType = ScreensEventType::ShowPopup});

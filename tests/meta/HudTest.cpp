@@ -1,5 +1,4 @@
 #include "MapGame.h"
-#include "foundation/ports/AdsPort.h"
 #include "meta/hud/MetaSidePanelButtonsLayout.h"
 #include "meta/hud/PlayerCounters.h"
 #include "playerdata/rewards/PendingRewards.h"
@@ -40,8 +39,7 @@ TEST_F(MapGame, TheSidePanelKeepsItsButtonsInOrder) {
     Run(0.1f);
     EXPECT_FLOAT_EQ(offer->LocalScale().x, 1);
 
-    AdsPort::Instance().rewardedAvailable = [](VideoAdPlacement) { return true; };
-    for (int i = 0; i < 2; ++i) AdsPort::Instance().rewardedChanged(VideoAdPlacement::Meta);
+    for (int i = 0; i < 2; ++i) TheOnly<RewardedAdMetaButtonContainer>().RewardedAdReady(true);
     EXPECT_EQ(panel.Owner().ChildCount(), 5u);
 }
 

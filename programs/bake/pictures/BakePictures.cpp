@@ -39,6 +39,10 @@ void CheckRow(const PictureRow& row, const engine::Picture& picture, std::set<st
     }
 }
 
+std::string GroupOf(const PictureRow& row) {
+    return row.group.empty() ? row.name.substr(0, row.name.find('/')) : row.group;
+}
+
 } // namespace
 
 void BakePictures(const Sources& sources, Store& store, const std::filesystem::path& content, const std::string& tool) {
@@ -61,7 +65,7 @@ void BakePictures(const Sources& sources, Store& store, const std::filesystem::p
         sprite.pivot = {row.pivot.x, row.pivot.y};
         sprite.border = row.border.empty() ? std::vector<float>(4) : row.border;
         sprite.pixelsPerUnit = row.pixelsPerUnit;
-        atlas.Add({row.name, sprite, std::move(pictures[i]), row.edgeToEdge, row.group});
+        atlas.Add({row.name, sprite, std::move(pictures[i]), row.edgeToEdge, GroupOf(row)});
     }
     atlas.Pack();
     atlas.Write(content);

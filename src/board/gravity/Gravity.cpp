@@ -84,13 +84,20 @@ void Gravity::ResetDoneWaiters(ItemData& item) {
 
 // --- the fall
 
+// A developer may take every number out of the row; then things fall as they always did.
+static const std::vector<float>& FallSpeeds() {
+    static const std::vector<float> usual = GameParameters{}.fallSpeed;
+    const auto& tuned = GameParameters::Instance().fallSpeed;
+    return tuned.empty() ? usual : tuned;
+}
+
 void Gravity::StartFall(ItemData& item) {
     GravityComponent& gravity = item.gravity;
     if (!gravity.exists || gravity.currentItemState == ItemState::Fall) return;
     if (!std::exchange(gravity.afterReshuffle, false)) ViewOf(*item.cellData).ItemFallingOnCellView();
     gravity.currentItemState = ItemState::Fall;
     gravity.rested = false;
-    const auto& speeds = Tuning().fallSpeed;
+    const auto& speeds = FallSpeeds();
     size_t fallen = static_cast<size_t>(std::max(gravity.fallingDistance, 0.f));
     gravity.movingSpeed = speeds[std::min(fallen, speeds.size() - 1)];
     UpdateDependentGravities(item);
@@ -224,14 +231,14 @@ void Gravity::SetChipPosition(ItemData& item, Vec2 position, float deltaTime) {
 
 // The table gives the speed after each whole cell; between them it grows evenly.
 float Gravity::SpeedAfter(float fallingDistance) const {
-    const auto& speeds = Tuning().fallSpeed;
+    const auto& speeds = FallSpeeds();
     size_t last = speeds.size() - 1;
     size_t fallen = std::min(static_cast<size_t>(std::max(fallingDistance, 0.f)), last);
     float part = engine::Clamp01(fallingDistance - static_cast<float>(fallen));
     return engine::Lerp(speeds[fallen], speeds[std::min(fallen + 1, last)], part);
 }
 
-float Gravity::SpeedFactor(const ItemData& item) const { return item.gravity.movingSpeed / Tuning().fallSpeed.back(); }
+float Gravity::SpeedFactor(const ItemData& item) const { return item.gravity.movingSpeed / FallSpeeds().back(); }
 
 void Gravity::Settle(ItemData& item, float deltaTime) {
     constexpr float CalmWaitingTime = 0.1f;

@@ -62,18 +62,10 @@ void AnalyticsUtil::ScreenShown(std::string_view screenType) {
     SendAsIs("popup_open", {{"user_id", UserId()}, {"popup_id", Text(screenType)}});
 }
 
-// --- tutorial
-
-void AnalyticsUtil::TutorialStart(std::string_view tutorialId) {
-    Send("tutorial_start", {{"tutorial_id", Text(tutorialId)}});
-}
-
-void AnalyticsUtil::TutorialStepStart(std::string_view tutorialId, int stepIndex) {
-    Send("tutorial_step", {{"tutorial_id", Text(tutorialId)}, {"step_index", stepIndex}});
-}
-
-void AnalyticsUtil::TutorialComplete(std::string_view tutorialId) {
-    Send("tutorial_complete", {{"tutorial_id", Text(tutorialId)}});
+void AnalyticsUtil::Tutorial(std::string_view eventName, int tutorialId, int stepIndex) {
+    AnalyticsData data{{"tutorial_id", std::to_string(tutorialId)}};
+    if (eventName == "tutorial_step") data.emplace_back("step_index", stepIndex);
+    Send(eventName, std::move(data));
 }
 
 // --- levels

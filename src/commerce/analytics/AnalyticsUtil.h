@@ -24,10 +24,8 @@ public:
     void StartScreenPlay();
     void ScreenShown(std::string_view screenType);
 
-    // --- tutorial
-    void TutorialStart(std::string_view tutorialId);
-    void TutorialStepStart(std::string_view tutorialId, int stepIndex);
-    void TutorialComplete(std::string_view tutorialId);
+    // "tutorial_start", "tutorial_step" or "tutorial_complete"
+    void Tutorial(std::string_view eventName, int tutorialId, int stepIndex);
 
     // --- levels
     void LevelStart();

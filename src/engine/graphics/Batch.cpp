@@ -5,6 +5,7 @@
 namespace engine {
 
 uint32_t PackColor(const Color& color, bool additive) {
+    if (color == Color{} && !additive) return ~0u; // most pictures are drawn as they are
     float alpha = Clamp01(color.a);
     auto byte = [](float value) { return static_cast<uint32_t>(Clamp01(value) * 255 + 0.5f); };
     return byte(color.r * alpha) | byte(color.g * alpha) << 8 | byte(color.b * alpha) << 16 |

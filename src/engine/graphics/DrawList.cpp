@@ -101,10 +101,19 @@ void DrawList::Draw(Batch& batch, const Camera& camera, RenderTarget* target, co
     DrawEntries(batch, camera.layers);
 }
 
+static void FetchSoon(const Drawable& drawable) {
+    constexpr size_t cacheLine = 64;
+    auto* start = reinterpret_cast<const std::byte*>(&drawable);
+    for (size_t line = 0; line < 3; ++line) __builtin_prefetch(start + line * cacheLine);
+}
+
 void DrawList::DrawEntries(Batch& batch, LayerMask layers) {
     ResolveEnclosures();
     std::optional<MaskPlan> plan; // made when the first masked one comes
+    constexpr size_t ahead = 12;  // the drawables lie anywhere in memory, so the next ones are brought near meanwhile
     for (size_t i = 0; i < entries.size(); ++i) {
+        if (i + ahead < entries.size()) FetchSoon(*entries[i + ahead].drawable);
+        if (i + ahead / 2 < entries.size()) entries[i + ahead / 2].drawable->Owner().FetchSoon();
         const Entry& entry = entries[i];
         Drawable& drawable = *entry.drawable;
         if (!drawable.visible || !layers.Has(drawable.Owner().layer)) continue;

@@ -126,7 +126,7 @@ void GpuPainter::ReserveQuads(size_t quads) {
                  GL_STATIC_DRAW);
 }
 
-void GpuPainter::Draw(const Batch& batch, const PackedSheet& sheet) {
+void GpuPainter::Draw(const Batch& batch, PackedSheet& sheet) {
     glBindVertexArray(layout);
     glBindBuffer(GL_ARRAY_BUFFER, vertices);
     ReserveQuads(batch.VertexCount() / 4);

@@ -14,7 +14,7 @@ public:
     GpuPainter(const GpuPainter&) = delete;
     GpuPainter& operator=(const GpuPainter&) = delete;
 
-    void Draw(const Batch& batch, const PackedSheet& sheet);
+    void Draw(const Batch& batch, PackedSheet& sheet);
 
 private:
     struct Program {

@@ -8,13 +8,24 @@
 
 namespace engine {
 
-// A texture can't grow: a larger one takes over what the old one holds. As that takes a moment, it has room for more.
-void GpuSheet::Grow() {
-    if (Layers() <= textureLayers) return;
-    int roomy = std::max(FirstLayers, Layers() + 1);
+unsigned GpuSheet::Texture() {
+    // The first screen is waited for; later the next step should be far away.
+    if (Layers() > textureLayers) GrowTo(textureLayers == 0 ? Layers() : Layers() + 2);
+    for (const auto& upload : std::exchange(waiting, {})) upload();
+    return texture;
+}
+
+void GpuSheet::WhenThereIsRoom(int layer, std::function<void()> upload) {
+    if (layer < textureLayers)
+        upload();
+    else
+        waiting.push_back(std::move(upload));
+}
+
+void GpuSheet::GrowTo(int layers) {
     GlTexture larger = GlTexture::Make();
     glBindTexture(GL_TEXTURE_2D_ARRAY, larger);
-    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Sizes, GL_RGBA8, Size, Size, roomy);
+    glTexStorage3D(GL_TEXTURE_2D_ARRAY, Sizes, GL_RGBA8, Size, Size, layers);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MIN_FILTER, GL_LINEAR_MIPMAP_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
     glTexParameteri(GL_TEXTURE_2D_ARRAY, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_EDGE);
@@ -22,7 +33,7 @@ void GpuSheet::Grow() {
 
     GlFramebuffer reader = GlFramebuffer::Make();
     glBindFramebuffer(GL_READ_FRAMEBUFFER, reader);
-    for (int layer = 0; layer < Layers() - 1; ++layer) {
+    for (int layer = 0; layer < textureLayers; ++layer) {
         for (int size = 0; size < Sizes; ++size) {
             glFramebufferTextureLayer(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, texture, size, layer);
             glCopyTexSubImage3D(GL_TEXTURE_2D_ARRAY, size, 0, 0, layer, 0, 0, Size >> size, Size >> size);
@@ -30,17 +41,22 @@ void GpuSheet::Grow() {
     }
     glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
     texture = std::move(larger);
-    textureLayers = roomy;
+    textureLayers = layers;
 }
 
 void GpuSheet::Upload(const Cell& cell, const Picture& picture) {
     Picture whole(cell.width, cell.height);
     for (int y = 0; y < picture.height; ++y) std::copy_n(picture.At(0, y), picture.width * 4, whole.At(0, y));
-    UploadAllSizes(cell.layer, cell.x, cell.y, std::move(whole));
+    WhenThereIsRoom(cell.layer,
+                    [this, cell, whole = std::move(whole)] { UploadAllSizes(cell.layer, cell.x, cell.y, whole); });
+}
+
+void GpuSheet::LoadPage(int layer, const std::filesystem::path& file) {
+    WhenThereIsRoom(layer, [this, layer, file] { UploadPage(layer, file); });
 }
 
 // In strips, so that no page ever lies in memory as a whole.
-void GpuSheet::LoadPage(int layer, const std::filesystem::path& file) {
+void GpuSheet::UploadPage(int layer, const std::filesystem::path& file) const {
     constexpr int StripRows = 128;
     std::ifstream in(file, std::ios::binary);
     std::vector<uint8_t> strip(static_cast<size_t>(Size) * StripRows * 4);
@@ -62,10 +78,10 @@ void GpuSheet::LoadPage(int layer, const std::filesystem::path& file) {
 size_t GpuSheet::Bytes() const {
     size_t bytes = 0;
     for (int size = 0; size < Sizes; ++size) bytes += static_cast<size_t>(Size >> size) * (Size >> size) * 4;
-    return bytes * Layers();
+    return bytes * textureLayers;
 }
 
-void GpuSheet::UploadAllSizes(int layer, int x, int y, Picture picture) {
+void GpuSheet::UploadAllSizes(int layer, int x, int y, Picture picture) const {
     glBindTexture(GL_TEXTURE_2D_ARRAY, texture);
     glPixelStorei(GL_UNPACK_ALIGNMENT, 4);
     for (int size = 0; size < Sizes; ++size) {

@@ -31,7 +31,6 @@ void PackedSheet::Remove(const SheetRegion& region) {
 int PackedSheet::AddLayer(bool isBaked) {
     layers.emplace_back(Size);
     baked.push_back(isBaked);
-    Grow();
     return Layers() - 1;
 }
 

@@ -23,8 +23,8 @@ public:
     // Takes a layer for a page of baked pictures and fills it from a file of raw pixels: the whole page, then its three
     // smaller copies.
     int AddPage(const std::filesystem::path& file);
-    // What GL knows it by; 0 for a sheet that can't be drawn with.
-    virtual unsigned Texture() const { return 0; }
+    // What GL knows it by, with everything in it that came until now; 0 for a sheet that can't be drawn with.
+    virtual unsigned Texture() { return 0; }
     int Layers() const { return static_cast<int>(layers.size()); }
 
 protected:
@@ -33,8 +33,6 @@ protected:
         int layer;
         int x, y, width, height;
     };
-    // There are more layers now.
-    virtual void Grow() {}
     virtual void LoadPage(int, const std::filesystem::path&) {}
     virtual void Upload(const Cell&, const Picture&) {}
 

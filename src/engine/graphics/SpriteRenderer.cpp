@@ -11,12 +11,11 @@ Rect SpriteRenderer::LocalBounds() const {
 
 void SpriteRenderer::Draw(Batch& batch) {
     if (!sprite || color.a <= 0) return;
-    Matrix world = Owner().ToWorld();
-    if (flipX || flipY) world = world * Matrix{flipX ? -1.f : 1.f, 0, 0, flipY ? -1.f : 1.f};
-    if (drawMode == SpriteDrawMode::Simple) {
-        AddSpriteAt(batch, *sprite, LocalBounds(), world, PackColor(color));
-        return;
-    }
+    const Matrix& place = Owner().ToWorld();
+    bool simple = drawMode == SpriteDrawMode::Simple;
+    if (simple && !flipX && !flipY) return AddSpriteAt(batch, *sprite, LocalBounds(), place, PackColor(color));
+    Matrix world = place * Matrix{flipX ? -1.f : 1.f, 0, 0, flipY ? -1.f : 1.f};
+    if (simple) return AddSpriteAt(batch, *sprite, LocalBounds(), world, PackColor(color));
     size_t mark = batch.Mark();
     AddSprite(batch, *sprite, LocalBounds(), PackColor(color), {drawMode});
     batch.Transform(mark, world);

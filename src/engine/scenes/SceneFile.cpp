@@ -33,7 +33,7 @@ private:
 
     void ReadWord(pugi::xml_node at, const char* name, std::string_view text, const TextType& type,
                   void* value) const override;
-    Object& MakeChild(pugi::xml_node node, Object& parent);
+    Object& MakeChild(pugi::xml_node node, Object& parent, bool isCopy);
     void ReadPlace(pugi::xml_node node, Object& object);
     bool ReadAnchor(pugi::xml_attribute attribute, Anchors& anchors);
     void ReadComponent(pugi::xml_node node, Object& object, std::vector<Component*>& given);
@@ -151,7 +151,7 @@ void Reader::ReadPlace(pugi::xml_node node, Object& object) {
             Fail(node, std::string(node.name()) + " has no field \"" + attribute.name() + "\"");
 }
 
-Object& Reader::MakeChild(pugi::xml_node node, Object& parent) {
+Object& Reader::MakeChild(pugi::xml_node node, Object& parent, bool isCopy) {
     std::string_view kind = node.name();
     if (kind == "Use") {
         const char* address = node.attribute("template").value();
@@ -162,7 +162,8 @@ Object& Reader::MakeChild(pugi::xml_node node, Object& parent) {
         return copy;
     }
     // In the body of a copied template, an object that it has is meant, not a second one.
-    if (Object* known = parent.Find(node.attribute("name").value())) return *known;
+    if (isCopy)
+        if (Object* known = parent.Find(node.attribute("name").value())) return *known;
     return parent.AddChild("Object");
 }
 
@@ -184,6 +185,7 @@ void Reader::ReadComponent(pugi::xml_node node, Object& object, std::vector<Comp
 
 void Reader::ReadBody(pugi::xml_node node, Object& object) {
     Level level(*this, node);
+    bool isCopy = object.ChildCount() > 0;
     std::vector<Component*> given;
     for (const auto& component : object.Components()) given.push_back(component.get());
     for (pugi::xml_node child : node.children()) {
@@ -193,7 +195,7 @@ void Reader::ReadBody(pugi::xml_node node, Object& object) {
             ReadComponent(child, object, given);
             continue;
         }
-        Object& inner = MakeChild(child, object);
+        Object& inner = MakeChild(child, object, isCopy);
         ReadPlace(child, inner);
         ReadBody(child, inner);
     }

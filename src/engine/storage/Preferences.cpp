@@ -121,6 +121,12 @@ void Preferences::DeleteAll() {
     values.clear();
 }
 
+void Preferences::EraseForGood() {
+    DeleteAll();
+    SaveAndWait();
+    writer.reset();
+}
+
 void Preferences::Save() {
     if (!writer || (!changed && !writer->Failed())) return;
     changed = false;

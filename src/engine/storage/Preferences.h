@@ -33,6 +33,8 @@ public:
 
     void Delete(std::string_view key);
     void DeleteAll();
+    // Forgets everything, on the disk too, and remembers nothing more until the game is started again.
+    void EraseForGood();
 
     void Save();
     // Saves and waits for the disk. False when the file could not be written.

@@ -13,6 +13,7 @@ struct AnalyticsPort : engine::Service {
     std::function<void(std::string_view item)> buyForGold = [](std::string_view) {};
     // A film was watched to its end, for "REWARD_BOOSTER" and the like.
     std::function<void(std::string_view origin)> adWatched = [](std::string_view) {};
+    std::function<void()> levelStart = [] {};
     // "complete" or "fail"
     std::function<void(std::string_view result)> levelFinish = [](std::string_view) {};
     // "tutorial_start", "tutorial_step", "tutorial_complete"; steps are counted from 0.

@@ -8,15 +8,17 @@ namespace game {
 
 class BankResources : public ResourcesManager<BankResources> {
 public:
+    static constexpr const char* sheet = "config/BankPacks";
+
     // By the icon that a pack of the bank names.
     engine::Template GetPackIcon(const std::string& packIconName) const {
-        return FindTemplate(packIconsElements, packIconName, "bank pack icon");
+        return FindTemplate(packIconsElements, packIconName, "bank pack icon", packIconName);
     }
 
     template <class V> static void Fields(V& v) { v("packIcon", &BankResources::packIconsElements); }
 
 private:
-    TemplateEntries<std::string> packIconsElements;
+    TemplateTable<std::string> packIconsElements;
 };
 
 class ChestsResources : public ResourcesManager<ChestsResources> {

@@ -23,6 +23,7 @@ public:
         v("disableDelay", &ScreenAnimator::disableDelay);
         v("disableOnStart", &ScreenAnimator::disableOnStart);
     }
+    template <class V> static void Operations(V& v) { v("Hide", &ScreenAnimator::Hide); }
 
 private:
     void TakeInput(bool on);

@@ -49,6 +49,10 @@ public:
     template <ScreenArgument Data> void ShowPopup(const Data& data, bool insert = false) {
         navigation.ShowPopup(Data::screen, data, insert);
     }
+    // One of several screens that take the same record, such as the popups of offers.
+    template <class Data> void ShowPopup(ScreenType screenType, const Data& data) {
+        navigation.ShowPopup(screenType, data, false);
+    }
     void ClosePopup() { navigation.ClosePopup(); }
     void HidePopup(ScreenType screenType) { navigation.HidePopup(screenType); }
     void CloseAll() { navigation.CloseAll(); }

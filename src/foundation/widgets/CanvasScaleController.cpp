@@ -21,7 +21,12 @@ void CanvasScaleController::Update() {
 void CanvasScaleController::SetUp(float aspect) {
     lastAspect = aspect;
     bool byHeight = aspect > (horizontal ? horizontalMaxAspect : verticalMaxAspect);
-    Get<engine::Canvas>()->match = byHeight != inversed ? 1 : 0;
+    auto& canvas = *Get<engine::Canvas>();
+    canvas.match = byHeight != inversed ? 1 : 0;
+    engine::Vec2 size = byHeight ? wideSize : narrowSize;
+    if (size.x <= 0) return;
+    canvas.referenceSize = size;
+    canvas.whole = true;
 }
 
 } // namespace game

@@ -5,7 +5,8 @@
 
 namespace game {
 
-// Lets a canvas fit the height of a wide window and the width of a narrow one.
+// Lets a canvas fit the height of a wide window and the width of a narrow one. Screens are laid out for one shape of
+// each; where `wideSize` and `narrowSize` name it, a squarer window still shows all of them.
 class CanvasScaleController : public engine::Component {
 public:
     void Start();
@@ -16,6 +17,8 @@ public:
         v("inversed", &CanvasScaleController::inversed);
         v("horizontalMaxAspect", &CanvasScaleController::horizontalMaxAspect);
         v("verticalMaxAspect", &CanvasScaleController::verticalMaxAspect);
+        v("wideSize", &CanvasScaleController::wideSize);
+        v("narrowSize", &CanvasScaleController::narrowSize);
     }
 
 private:
@@ -25,6 +28,8 @@ private:
     bool inversed = false;
     float horizontalMaxAspect = 1.78f;
     float verticalMaxAspect = 0.56f;
+    engine::Vec2 wideSize;
+    engine::Vec2 narrowSize;
     float lastAspect = 0;
 };
 

@@ -6,12 +6,14 @@
 
 namespace game {
 
-// Does something as soon as the pointer goes down on its object: the dark behind a dialogue that closes it.
+// Does something as soon as the pointer goes down on its object: the dark behind a dialogue that closes it. The second
+// tap of a double one, which was meant for the button that opened the dialogue, does nothing.
 class MouseDownHandler : public engine::Component, public engine::PointerDownHandler {
 public:
     engine::Signal<> onMouseDown;
     bool interactable = true;
 
+    void OnEnable();
     void OnPointerDown(const engine::PointerEvent& event) override;
 
     template <class V> static void Fields(V& v) {
@@ -21,6 +23,7 @@ public:
 
 private:
     engine::Action action;
+    double enabledAt = 0;
 };
 
 // Knows whether the pointer is over its object.

@@ -1,6 +1,7 @@
 #include "level/flow/LevelStartRequestManager.h"
 
 #include "engine/platform/Log.h"
+#include "foundation/ports/AnalyticsPort.h"
 #include "level/LevelHandover.h"
 #include "level/flow/LevelEntrance.h"
 #include "playerdata/PlayerDataPorts.h"
@@ -41,6 +42,7 @@ void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
 
 void LevelStartRequestManager::Enter() {
     startRequestInProcess = false;
+    AnalyticsPort::Instance().levelStart();
     auto& curtain = SceneLoaderCanvas::Instance();
     curtain.showAd = true;
     curtain.LoadSceneAfterItems(SceneName::Level);

@@ -1,5 +1,7 @@
 #include "level/popups/PlayMetaScreen.h"
 
+#include "level/LevelHandover.h"
+
 #include <algorithm>
 
 #include "board/level/LevelsDataManager.h"
@@ -79,7 +81,7 @@ void PlayMetaScreen::ShowLevelName() {
 // The gifts for a streak belong to the map; in a level the player wants to know what was missing.
 void PlayMetaScreen::ShowBonuses() {
     bool inLevel = InLevel();
-    bool streak = !inLevel && UserDataUtil::StackBonusesAvailable(UserDataManager::UserData());
+    bool streak = !inLevel && LevelHandover::Instance().StackBonusesAvailable(UserDataManager::UserData());
     winStackBonuses->SetActive(streak);
     goalsList->Owner().SetActive(!streak);
     minusLive->SetActive(inLevel && !std::exchange(lostLifeShown, true));

@@ -20,6 +20,8 @@ struct MapGuests : engine::Service {
 
     // Buttons, or objects that make buttons: see `MetaSidePanelButtonsLayout`.
     std::vector<engine::Template> sidePanel;
+    // What hangs on the counter of coins.
+    std::vector<engine::Template> coinsCounter;
 
     // Steps of each chain, after the events and before the offers.
     std::vector<std::function<std::unique_ptr<IState>()>> states;

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "engine/ui/layout/LayoutElement.h"
-#include "foundation/ports/AdsPort.h"
 #include "meta/flow/MapGuests.h"
 
 namespace game {
@@ -50,16 +49,6 @@ void MetaSidePanelButtonsLayout::UpdateLayout() {
         button->SetLastSibling();
     }
     childStates = ChildStates();
-}
-
-// --- films
-
-void RewardedAdMetaButtonContainer::Start() {
-    auto update = [this](VideoAdPlacement placement) {
-        if (placement == VideoAdPlacement::Meta) RewardedAdReady(AdsPort::Instance().rewardedAvailable(placement));
-    };
-    AdsPort::Instance().rewardedChanged.Connect(*this, update);
-    update(VideoAdPlacement::Meta);
 }
 
 void RewardedAdMetaButtonContainer::RewardedAdReady(bool ready) {

@@ -43,12 +43,10 @@ private:
     std::vector<std::pair<const engine::Object*, bool>> childStates; // who was there and who was active
 };
 
-// Keeps the button for a film with a present in the panel as long as there is a film.
+// Has the button for a film with a present in the panel as long as there is a film; who offers the film tells.
 class RewardedAdMetaButtonContainer : public engine::Component {
 public:
     void RewardedAdReady(bool ready);
-
-    void Start();
 
     template <class V> static void Fields(V& v) { v("button", &RewardedAdMetaButtonContainer::button); }
 

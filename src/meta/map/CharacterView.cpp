@@ -24,13 +24,19 @@ void CharacterView::SetModel(const MetaGameModel& newModel, const TreeView& tree
     ShowLives();
 }
 
+void CharacterView::UserDataUpdated(const UserData& userData) {
+    if (!animationComplete || userData.userMetaGameData->lives <= shownLives) return;
+    ShowLives();
+    SoundSheduler::Play("r_map_goose_balloon_inflate_snd");
+}
+
 void CharacterView::ShowLives() {
+    shownLives = UserDataManager::UserData().userMetaGameData->lives;
     if (model.onGround && !model.allLivesLost) {
         skeletonAnimation->Set(standing, engine::SkeletonAnimation::Loop);
         return;
     }
-    int lives = std::clamp(UserDataManager::UserData().userMetaGameData->lives, 0, 3);
-    skeletonAnimation->Set(livesState[lives], engine::SkeletonAnimation::Loop);
+    skeletonAnimation->Set(livesState[std::clamp(shownLives, 0, 3)], engine::SkeletonAnimation::Loop);
 }
 
 void CharacterView::Play() {
@@ -50,6 +56,7 @@ void CharacterView::FlyUp() {
 
 void CharacterView::Fall() {
     constexpr float Falling = 2, NewBalloons = 1.5f, ReadyToFly = 2.7f, TakingOff = 1;
+    shownLives = 3;
     auto& goose = *skeletonAnimation;
     goose.Set("7__down_idle_Goose");
     goose.Add("8__down_stand_Goose");

@@ -68,7 +68,7 @@ void WorldMapItem::Update() {
 
 void WorldMapItem::OnClick() {
     worldMap->Scroller().SetViewOnItem(metaLevel, {});
-    if (!lockIcon->IsActiveSelf()) return;
+    if (!lockIcon->IsActiveSelf()) return SoundSheduler::Play("map_click_snd");
     lockIcon->Get<engine::Animator>()->SetTrigger("Animate");
     SoundSheduler::Play("m3_wrong_match_snd");
 }

@@ -48,8 +48,9 @@ engine::ListCell& WorldMapScreen::MakeCell(engine::ListView& view, int index) {
 
 // --- a visit
 
+// Who closes the map before it has come to rest on the land doesn't go there: the clouds would never open again.
 void WorldMapScreen::ShowLocation(int metaLevel) {
-    if (!locationLoadingInProcess) Run(BehindClouds(metaLevel));
+    if (IsShow() && !locationLoadingInProcess) Run(BehindClouds(metaLevel));
 }
 
 void WorldMapScreen::Close() {

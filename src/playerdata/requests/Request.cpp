@@ -1,6 +1,7 @@
 #include "playerdata/requests/Request.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/fields/Text.h"
 
@@ -8,7 +9,11 @@ namespace game {
 
 template <class Number>
 requires(std::is_arithmetic_v<Number> && !std::same_as<Number, bool>) RequestValue::RequestValue(Number number) {
-    engine::PrintNumber(number, text);
+    // Never as 3e+05: not every server reads that.
+    if (std::floor(number) == number && std::abs(static_cast<double>(number)) < 1e15)
+        engine::PrintNumber(static_cast<int64_t>(number), text);
+    else
+        engine::PrintNumber(number, text);
 }
 template RequestValue::RequestValue(int);
 template RequestValue::RequestValue(long);

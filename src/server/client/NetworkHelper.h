@@ -43,6 +43,8 @@ public:
     bool HasLocalState() const { return serverImpl && serverImpl->HasLocalState(); }
     // Where the device plays and the far server knows better: its word counts here from now on.
     void SaveLocalUserData(const UserData& player);
+    // The player has gone, and with them everything that this device remembers. Only the end of the game may follow.
+    void ForgetPlayer() { serverImpl->ForgetPlayer(); }
     void ShowNoInternetConnectionWindow(std::function<void()> onClick = {});
 
     // A picture from the network, or one of the game's own by its name. What can't be had shows as "avatars/default".

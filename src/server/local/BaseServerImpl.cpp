@@ -65,6 +65,11 @@ std::unique_ptr<BaseServerImpl> BaseServerImpl::Create(engine::World& world) {
     return std::make_unique<WebGLServerImpl>(world);
 }
 
+void BaseServerImpl::ForgetPlayer() {
+    store.DeleteCopy();
+    world.Get<engine::Platform>().preferences->EraseForGood();
+}
+
 std::string BaseServerImpl::Request(const game::Request& request) {
     UserData player = store.Load();
     RequestCall call{

@@ -34,6 +34,7 @@ public:
     virtual bool HasLocalState() { return store.Exists(); }
     UserData LoadLocalUserData() { return store.Load(); }
     virtual void SaveLocalUserData(const UserData& player) { store.Save(player); }
+    void ForgetPlayer();
 
 protected:
     BaseServerImpl(engine::World& world, game::InternetConnectionType type);

@@ -13,9 +13,9 @@
 #include "playerdata/apicore/files/MaxMetaLevelData.h"
 #include "playerdata/requests/Ask.h"
 #include "server/client/NetworkHelper.h"
-#include "server/client/UserStateKeeper.h"
 #include "server/loading/AssetBundlesLoader.h"
 #include "server/loading/SceneLoaderCanvas.h"
+#include "server/startup/InstallPlayer.h"
 #include "server/startup/StartupPort.h"
 
 namespace game {
@@ -90,7 +90,8 @@ void LoginLoader::Begin() {
     login.fromServer = !hasLocalState;
     auto take = [this](const APILoginMessage& reply) {
         try {
-            Install(reply.ReadContent<UserData>());
+            InstallPlayer(reply.ReadContent<UserData>());
+            Done();
         } catch (const engine::DataError& error) {
             engine::LogError("The server sent no player: ", error.what());
             ShowRetryButton();
@@ -103,33 +104,6 @@ void LoginLoader::ShowRetryButton() {
     InfoWindow::Instance().Show(Localize("Need_internet_connection_header"), Localize("Need_internet_connection_body"),
                                 Localize("Repeat"));
     Fail();
-}
-
-// Live events go on without the player. What the server says of them counts only when it knows the player's newest
-// state; else the device works it out. All this may end after the first screen is gone.
-static void UpdateEvents() {
-    if (NetworkHelper::Instance().InternetConnectionType() != InternetConnectionType::LOCAL_AND_INTERNET) return;
-    auto update = [](bool onDevice) {
-        auto take = [](const APILoginMessage& reply) {
-            auto events = reply.ReadContent<UserData>().userEvents;
-            UserDataManager::Instance().SetUserEvents(events, true);
-            PlayerDataPorts::Instance().keepOnDevice([&](UserData& stored) { stored.userEvents = events; });
-        };
-        Request request(APIPaths::EVENTS_UPDATE);
-        request.onDevice = onDevice;
-        Ask<APILoginMessage>(request, take, IgnoreFailure);
-    };
-    UserStateKeeper::Instance().SendStateIfNeed([update] { update(false); }, [update] { update(true); });
-}
-
-void LoginLoader::Install(UserData player) {
-    auto& manager = UserDataManager::Instance();
-    manager.SetUserData(std::move(player));
-    manager.UpdateUserSettings();
-    NetworkHelper::Instance().SaveLocalUserData(manager.userData);
-    StartupPort::Instance().loggedIn();
-    Done();
-    UpdateEvents();
 }
 
 // --- content

@@ -34,7 +34,6 @@ class ServerParametersLoader : public StartupLoader {
 class LoginLoader : public StartupLoader {
     void Begin() override;
     void ShowRetryButton();
-    void Install(UserData player);
 };
 
 // The art of the place on the map that the player has reached.

@@ -5,7 +5,6 @@
 #include "engine/Platform.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
-#include "foundation/BuildConfiguration.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
@@ -34,12 +33,6 @@ void PlayModeToggle::OnClick() {
 }
 
 void PlayModeToggle::Show() { Owner().Find("Mark")->SetActive(IsOn(GetWorld())); }
-
-void ToEditorButton::Start() {
-    ButtonComponent::Start();
-    bool developer = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER;
-    Owner().SetActive(developer || LevelHandover::Instance().editorPlayMode);
-}
 
 void ToEditorButton::OnClick() { GetWorld().Get<engine::Scenes>().Load("EditorScene"); }
 

@@ -19,12 +19,11 @@ private:
     void Show();
 };
 
-// Back to the editor from a level that is played. Only developers see it.
+// Back to the editor from a level that is played.
 class ToEditorButton : public ButtonComponent {
 public:
     engine::Key HotKey() const override { return 'p'; }
     void OnClick() override;
-    void Start();
 };
 
 // Ends a level that was won in the test mode: what it was and how well it went.

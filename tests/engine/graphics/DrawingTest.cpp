@@ -151,6 +151,7 @@ TEST_F(DrawingTest, APageThatIsCutOffCostsOnlyItsRest) {
     std::ofstream(file, std::ios::binary) << std::string(Sheet::Size * 4 * 64, '\0');
     LogCapture log;
     int page = sheet->AddPage(file);
+    sheet->Texture();
     EXPECT_TRUE(log.Has("page.rgba is no whole page"));
     for (float y : {8.f, 200.f}) {
         SpriteData part;

@@ -55,6 +55,11 @@ TEST_F(Books, WhatIsBoughtIsPaid) {
         {{P::BUY_START_BONUS, {{"start_bonus_index", 2}}}, 200, "MoneyAmount 1100, StartBonuses3Amount 6"},
         {{P::BUY_START_BONUS, {{"start_bonus_index", 5}}}, 200, ""},
         {{P::BUY_CONTINUE_MOVES, {{"continue_counter", 0}}}, 200, "MoneyAmount 2100"},
+        {{P::BUY_LIVES},
+         200,
+         "MoneyAmount 2100, Lives 3",
+         [](UserData& player) { player.userMetaGameData->lives = 1; }},
+        {{P::BUY_LIVES}, 505, ""}, // none is missing
         {{P::PAY, {{"itemId", "nothing"}}}, 406, ""},
         {{P::START_OFFER, {{"offer_id", "nothing"}}}, 408, ""},
         {{P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 0}}}, 408, ""},

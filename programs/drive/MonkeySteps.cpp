@@ -1,0 +1,58 @@
+#include <random>
+
+#include "Driver.h"
+#include "engine/graphics/Display.h"
+#include "engine/ui/widgets/Button.h"
+
+// Presses whatever can be seen, faster and in a stranger order than any script would. Whoever plays like this may
+// neither break the game nor end where no button answers any more.
+namespace drive {
+
+using engine::Button;
+
+static std::vector<Button*> ButtonsInSight(Driver& driver) {
+    engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
+    auto buttons = driver.GetWorld().FindAll<Button>();
+    std::erase_if(buttons, [&](Button* button) {
+        if (!button->IsLive() || !button->interactable) return true;
+        engine::Vec2 at = driver.OnScreen(button->Owner());
+        return at.x < 0 || at.y < 0 || at.x > window.x || at.y > window.y;
+    });
+    return buttons;
+}
+
+// It doesn't while something lies above it.
+static bool Answers(Driver& driver, Button& button) {
+    bool answered = false;
+    struct : engine::Living {
+    } listener;
+    button.clicked.Connect(listener, [&] { answered = true; });
+    driver.Click(driver.OnScreen(button.Owner()));
+    return answered;
+}
+
+// Some screens have no button and go away at a tap.
+static void TapAnywhere(Driver& driver, std::mt19937& chance) {
+    engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
+    auto part = [&] { return static_cast<float>(chance() % 100) * 0.01f; };
+    driver.Click(window * engine::Vec2{part(), part()});
+}
+
+static const Command monkey("monkey", "PRESSES SEED: presses buttons at random; some must always answer", 2,
+                            [](Driver& driver, const Driver::Words& words) {
+                                constexpr int Patience = 80;
+                                std::mt19937 chance(static_cast<unsigned>(Number(words[1])));
+                                int unanswered = 0;
+                                for (int i = 0; i < Number(words[0]); ++i) {
+                                    auto buttons = ButtonsInSight(driver);
+                                    ++unanswered;
+                                    if (buttons.empty() || chance() % 8 == 0)
+                                        TapAnywhere(driver, chance);
+                                    else if (Answers(driver, *buttons[chance() % buttons.size()]))
+                                        unanswered = 0;
+                                    if (unanswered > Patience) throw Failure("no button answers any more");
+                                    driver.Wait(static_cast<float>(chance() % 12) * 0.1f);
+                                }
+                            });
+
+} // namespace drive

@@ -1,0 +1,65 @@
+#include "commerce/accounts/AccountDeletionPopup.h"
+
+#include <unicode/locid.h>
+#include <unicode/unistr.h>
+
+#include "commerce/accounts/UserSignInManager.h"
+#include "engine/Platform.h"
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/screens/Screens.h"
+#include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/requests/Ask.h"
+#include "server/client/NetworkHelper.h"
+
+namespace game {
+
+static const engine::Register<AccountDeletionPopup> known;
+
+// By rules that are the same in every language.
+static icu::UnicodeString LowerCase(const std::string& text) {
+    return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale::getRoot());
+}
+
+void AccountDeletionPopup::Awake() {
+    ScreenBase::Awake();
+    inputField->ended.Connect(
+        *this, [this](const std::string& text) { SetDeleteActive(LowerCase(text) == LowerCase(deleteText)); });
+}
+
+void AccountDeletionPopup::Show() {
+    ScreenBase::Show();
+    deleteText = Localize("Delete");
+    placeholderText->text = Localize("DeleteAccountInputHint", deleteText);
+    LocalizationService::Instance().SetFont(*placeholderText);
+    inputField->SetText("");
+    SetDeleteActive(false);
+    interactable = true;
+}
+
+void AccountDeletionPopup::SetDeleteActive(bool on) {
+    deleteButtonCanvasGroup->interactable = on;
+    deleteButtonCanvasGroup->alpha = on ? 1 : 0.5f;
+}
+
+static void ForgetPlayer() {
+    NetworkHelper::Instance().ForgetPlayer();
+    engine::World::Current().Get<engine::Platform>().quitAsked();
+}
+
+void AccountDeletionPopup::DeletePlayer() {
+    if (!interactable) return;
+    interactable = false;
+    // The account is gone, whatever becomes of this popup.
+    auto leave = [](const APIMessage&) { UserSignInManager::Instance().SignOut(ForgetPlayer); };
+    auto stay = [self = engine::Ref(*this)](const APIReply& reply) {
+        if (self) self->interactable = true;
+        ShowFailure(reply);
+    };
+    Ask<APIMessage>({APIPaths::DELETE_PLAYER_ACCOUNT}, leave, stay);
+}
+
+void AccountDeletionPopup::Close() {
+    if (interactable) Screens::Instance().ClosePopup();
+}
+
+} // namespace game

@@ -1,0 +1,28 @@
+#include "commerce/ads/PlacementProviders.h"
+
+#include "engine/Platform.h"
+
+namespace game {
+
+static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
+
+RotatingPlacementProvider::RotatingPlacementProvider(std::string label, int repeats, std::vector<std::string> ids)
+    : label(std::move(label)), repeats(repeats), ids(std::move(ids)) {
+    currentIndex = Clamped(Memory().GetInt(this->label));
+}
+
+int RotatingPlacementProvider::Clamped(int index) const {
+    return std::clamp(index, 0, static_cast<int>(ids.size()) - 1);
+}
+
+void RotatingPlacementProvider::MoveTo(int index) {
+    currentRepeat = 0;
+    currentIndex = Clamped(index);
+    Memory().SetInt(label, currentIndex);
+}
+
+void RotatingPlacementProvider::HandleLoad() {
+    if (++currentRepeat == repeats) MoveTo(currentIndex - 1);
+}
+
+} // namespace game

@@ -1,0 +1,25 @@
+#include "commerce/bank/BankItemStateChanger.h"
+
+#include "commerce/offers/OffersManager.h"
+
+namespace game {
+
+static const engine::Register<BankItemStateChanger> known;
+
+static constexpr const char* changingItem = "moneypack3";
+
+void BankItemStateChanger::Start() {
+    if (bankItem->BankSlotId() != changingItem) return;
+    previousPrice->SetProduct(changingItem);
+    UniversalEventBus::EventBus().Subscribe<OffersActionsUpdateEvent>(*this, [this](const auto&) { ShowState(); });
+    ShowState();
+}
+
+void BankItemStateChanger::ShowState() {
+    bool isOffer = OffersManager::Instance().HasAction<offers::BankSlotModifyAction>();
+    generalSlot->SetActive(!isOffer);
+    offerSlot->SetActive(isOffer);
+    bankItem->MarkAsOfferSlot(isOffer);
+}
+
+} // namespace game

@@ -1,0 +1,99 @@
+#include <set>
+
+#include "engine/Platform.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/text/TextTools.h"
+#include "foundation/localization/LocalizationService.h"
+#include "meta/MetaGame.h"
+
+namespace game {
+namespace {
+
+using Strings = std::map<std::string, std::string>;
+
+// What a text leaves open for numbers and names, and how it dresses them.
+std::multiset<std::string> PlacesIn(const std::string& text) {
+    std::multiset<std::string> places;
+    for (size_t i = 0; i < text.size(); ++i) {
+        if (text[i] != '{' && text[i] != '<') continue;
+        size_t end = text.find(text[i] == '{' ? '}' : '>', i);
+        places.insert(text.substr(i, end - i + 1));
+    }
+    return places;
+}
+
+// Of the forms of a word beside a number, each language has those that it tells apart.
+bool IsNeeded(const std::string& key, std::string_view language) {
+    if (key.ends_with("_few") || key.ends_with("_many")) return language == "RU";
+    return !key.ends_with("_one") || language == "RU" || language == "EN";
+}
+
+struct Languages : MetaGame {
+    Languages() {
+        auto& content = world.Get<engine::Content>();
+        content.AddFolder(world.Get<engine::Platform>().folders.shipped); // the fonts lie there
+        world.Provide<engine::TextTools>(world);
+        for (const std::string& address : content.List("rules/"))
+            XMLUtil::AddToCache(address.substr(sizeof "rules"), content.ReadText(address));
+    }
+    LocalizationTableData table = LocalizationService::Instance().GetLocalizationData(false);
+
+    Strings TextsIn(std::string_view language) const {
+        Strings all;
+        for (const auto& [key, text] : *table.GetLanguageStrings(language)) all[key] = text;
+        return all;
+    }
+};
+
+TEST_F(Languages, EveryTextExistsInAllOfThem) {
+    Strings english = TextsIn("EN");
+    for (std::string_view language : LocalizationService::availableLanguages) {
+        Strings texts = TextsIn(language);
+        for (const auto& [key, text] : english) {
+            if (!IsNeeded(key, language)) continue;
+            EXPECT_NE(texts[key], "") << key << " is missing in " << language;
+            EXPECT_EQ(PlacesIn(texts[key]), PlacesIn(text)) << key << " in " << language;
+        }
+    }
+}
+
+// What stands on the screens, in boxes that shrink their letters to some degree.
+TEST_F(Languages, EveryTextFitsItsPlace) {
+    constexpr float Tolerance = 4, SmallestPart = 0.6f;
+    std::set<std::string> tooLong;
+    auto look = [&](std::string_view language) {
+        for (auto* label : world.FindAll<engine::Text>()) {
+            if (label->key.empty() || !label->Owner().HasRect()) continue;
+            const engine::TextLayout& shown = label->Layout();
+            engine::Vec2 text = shown.bounds.Size(), place = label->Owner().Size();
+            float largest = label->maxSize > 0 ? label->maxSize : label->size;
+            bool fits = text.x <= place.x + Tolerance && text.y <= place.y + Tolerance;
+            if (fits && shown.size >= largest * SmallestPart) continue;
+            tooLong.insert(label->key + " in " + std::string(language) + ": " + label->text);
+        }
+    };
+    auto& content = world.Get<engine::Content>();
+    for (const char* folder : {"scenes/Screens/", "scenes/Events/"}) {
+        for (const std::string& scene : content.List(folder)) {
+            auto type = engine::EnumFromName<ScreenType>(scene.substr(scene.rfind('/') + 1));
+            if (!type) continue; // several screens in one
+            if (!Screens::Instance().GetScreen(*type))
+                world.Get<engine::Scenes>().LoadBeside(scene.substr(sizeof "scenes"));
+            Run(0.05f);
+            engine::Object& screen = Screens::Instance().GetScreen(*type)->Owner();
+            screen.SetActive(true); // without the level or the event that it belongs to
+            Run(0.05f);
+            for (std::string_view language : LocalizationService::availableLanguages) {
+                LocalizationService::Instance().SetCurrentLanguage(std::string(language));
+                world.Step(0);
+                look(language);
+            }
+            screen.SetActive(false);
+        }
+    }
+    for (const std::string& text : tooLong) ADD_FAILURE() << text << " is too long";
+}
+
+} // namespace
+} // namespace game
