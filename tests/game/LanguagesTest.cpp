@@ -23,8 +23,24 @@ std::multiset<std::string> PlacesIn(const std::string& text) {
     return places;
 }
 
+// Designers work in English or Russian.
+bool IsOfEditor(const std::string& key) {
+    static const std::set<std::string> asFilesKnowThem = {
+        "Сохранено",
+        "Да",
+        "Нет",
+        "Сохранить текущие изменения?",
+        "Создать новый уровень? Несохраненные изменения будут потеряны",
+        "По указанной директории отсутствуют фалы XML",
+        "Создание скриншотов завершено",
+        "Создание скриншотов отменено",
+    };
+    return key.starts_with("Editor_") || asFilesKnowThem.contains(key);
+}
+
 // Of the forms of a word beside a number, each language has those that it tells apart.
 bool IsNeeded(const std::string& key, std::string_view language) {
+    if (IsOfEditor(key)) return language == "RU" || language == "EN";
     if (key.ends_with("_few") || key.ends_with("_many")) return language == "RU";
     return !key.ends_with("_one") || language == "RU" || language == "EN";
 }

@@ -104,6 +104,17 @@ TEST_F(LevelEnd, AWinThatTheServerRefusesLeavesAWayOut) {
     EXPECT_TRUE(OnMap());
 }
 
+TEST_F(LevelEnd, ABonusLevelPaysItsCoins) {
+    Open(Rows({"*****", "*****", "*****"}, {{Coin, ItemColor::None, 0}}, 5));
+    Run(4);
+    Progress().UpdateGoal(Coin, ItemColor::None, 7, 0);
+    Progress().SetMovesLeft(0);
+    Level().LevelComplete();
+    Await(ScreenType::GameLevelComplete);
+    EXPECT_EQ(LevelCompleteController::Instance()->LevelReward(), 20 + 7);
+    EXPECT_EQ(LevelCompleteController::Instance()->BonusCoinsAmount(), 0);
+}
+
 TEST_F(LevelEnd, ATieLosesTheCup) {
     EXPECT_FALSE(LevelRace::IsWon(5000, 5000));
     EXPECT_TRUE(LevelRace::IsWon(5001, 5000));

@@ -8,7 +8,6 @@
 #include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
 #include "level/flow/LeaveForMap.h"
-#include "level/race/RacerFace.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
@@ -23,6 +22,7 @@ static const engine::Register<LevelCompleteScreen> known;
 
 static const LevelCompleteController& Won() { return *LevelCompleteController::Instance(); }
 static EventsEntitiesCounter& Collected() { return EventsController::Instance()->eventsEntitiesCounter; }
+static int TargetScore() { return LevelRace::Opponent().opponentTargetScore; }
 static int Score() { return GameController::Instance()->progress.score.CurrentScore(); }
 
 void LevelCompleteScreen::Show() {
@@ -79,7 +79,7 @@ void LevelCompleteScreen::CreateLevelRewards() {
         auto* item = AddItem(sprites.Find("events/entity/" + entity.eventId), "x" + std::to_string(entity.amount));
         if (item) item->Show(delay += Interval);
     }
-    if (!LevelRace::IsWon(Score(), OpponentTargetScore())) return;
+    if (!LevelRace::IsWon(Score(), TargetScore())) return;
     fakeCupItem = AddItem(sprites.Find("icons/trophy"), "x1");
     if (fakeCupItem) fakeCupItem->ShowAsGap();
 }
@@ -92,7 +92,7 @@ void LevelCompleteScreen::AddBonusRequest() {
                                             {"event_entities", Collected().ToJson()},
                                             {"eventX2", PendingRewards::Instance().x2WasActive},
                                             {"player_score", Score()},
-                                            {"enemy_score", OpponentTargetScore()},
+                                            {"enemy_score", TargetScore()},
                                             {"buy_extra", UserDataManager::Instance().gameCounters.buyExtra > 0}});
     if (BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER) request.Put("cheat_win", true);
     Ask<APILevelCompleteMessage>(
@@ -130,7 +130,7 @@ void LevelCompleteScreen::EnableInteractable() {
 
 void LevelCompleteScreen::ShowCupResults() {
     constexpr float CupDelay = 1, WinTextDelay = 1.2f;
-    race->Begin(Score(), OpponentTargetScore(), [this] {
+    race->Begin(Score(), TargetScore(), [this] {
         if (!fakeCupItem || hideInProcess) return;
         Invoke<&LevelCompleteScreen::ShowCup>(CupDelay);
         Invoke<&LevelCompleteScreen::ShowWinText>(WinTextDelay);

@@ -3,10 +3,15 @@
 #include "foundation/format/StringExtend.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tweens/TweenUtil.h"
+#include "server/client/CompetitionDataLoader.h"
 
 namespace game {
 
 static const engine::Register<LevelRace> known;
+
+APICompetitionData LevelRace::Opponent() {
+    return CompetitionDataLoader::Instance().competitionData.value_or(APICompetitionData());
+}
 
 void LevelRace::Begin(int score, int target, std::function<void()> ended) {
     constexpr float Duration = 1, Delay = 0.4f;

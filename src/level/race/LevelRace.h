@@ -3,12 +3,15 @@
 #include "engine/animation/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
+#include "playerdata/apicore/api/LevelReplies.h"
 
 namespace game {
 
 // The race for the cup of a won level: the player's score runs round the ring towards that of the other player.
 class LevelRace : public engine::Component {
 public:
+    // Whom the player races against; nobody in particular where none was found.
+    static APICompetitionData Opponent();
     // Who has as much as the other one hasn't won.
     static bool IsWon(int score, int target) { return score > target; }
 

@@ -9,11 +9,6 @@ namespace game {
 
 static const engine::Register<RacerFace> known;
 
-int OpponentTargetScore() {
-    const auto& opponent = CompetitionDataLoader::Instance().competitionData;
-    return (opponent ? *opponent : APICompetitionData()).opponentTargetScore;
-}
-
 void RacerFace::OnEnable() {
     if (!opponent) return ShowPlayer();
     const auto& data = CompetitionDataLoader::Instance().competitionData;

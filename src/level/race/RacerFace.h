@@ -24,7 +24,4 @@ private:
     engine::Ref<engine::Text> nameText;
 };
 
-// The score that wins the cup.
-int OpponentTargetScore();
-
 } // namespace game

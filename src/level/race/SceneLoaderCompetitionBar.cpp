@@ -3,6 +3,7 @@
 #include "engine/input/Input.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "level/race/LevelRace.h"
 #include "server/client/CompetitionDataLoader.h"
 
 namespace game {
@@ -54,7 +55,7 @@ void SceneLoaderCompetitionBar::Update() {
 
 void SceneLoaderCompetitionBar::CompetitorFound() {
     constexpr float ReadingTime = 0.25f;
-    const APICompetitionData opponent = Loader().competitionData.value_or(APICompetitionData());
+    const APICompetitionData opponent = LevelRace::Opponent();
     textField->text = Localize("SearchText");
     opponentNameText->text = opponent.opponentName;
     opponentFrame->sprite = opponent.opponentGold ? goldFrame : silverFrame;

@@ -2,14 +2,16 @@
 
 #include "foundation/format/StringExtend.h"
 #include "level/GameController.h"
-#include "level/race/RacerFace.h"
+#include "level/race/LevelRace.h"
 
 namespace game {
 
 static const engine::Register<ScoreBar> known;
 
 void ScoreBar::Start() {
-    target = static_cast<float>(std::max(OpponentTargetScore(), 1));
+    const APICompetitionData opponent = LevelRace::Opponent();
+    target = static_cast<float>(std::max(opponent.opponentTargetScore, 1));
+    opponentText->text = opponent.opponentName + " " + TextUtils::ScoreConverter(opponent.opponentTargetScore);
     Show(0);
     if (auto* level = GameController::Instance())
         level->progress.score.scoreChange.Connect(*this, [this](int now, int) { CountTo(now); });

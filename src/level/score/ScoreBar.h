@@ -16,6 +16,7 @@ public:
         v("number", &ScoreBar::number);
         v("bar", &ScoreBar::bar);
         v("star", &ScoreBar::star);
+        v("opponentText", &ScoreBar::opponentText);
     }
 
 private:
@@ -25,6 +26,7 @@ private:
     engine::Ref<engine::Text> number;
     engine::Ref<engine::Slider> bar;
     engine::Ref<engine::Object> star;
+    engine::Ref<engine::Text> opponentText; // who is to be beaten, and what they have
     engine::Ref<engine::Tween> counting;
     float shown = 0;
     float target = 1;

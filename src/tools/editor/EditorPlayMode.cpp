@@ -5,6 +5,7 @@
 #include "engine/Platform.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/scenes/Templates.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
@@ -35,6 +36,14 @@ void PlayModeToggle::OnClick() {
 void PlayModeToggle::Show() { Owner().Find("Mark")->SetActive(IsOn(GetWorld())); }
 
 void ToEditorButton::OnClick() { GetWorld().Get<engine::Scenes>().Load("EditorScene"); }
+
+WayBackToEditor::WayBackToEditor(engine::World& world) {
+    world.Get<engine::Scenes>().loaded.Connect(*this, [&world](const std::string& scene) {
+        if (scene != "GameScene") return;
+        if (engine::Object* frame = world.FindScene(scene)->FindBelow("Frame"))
+            world.Get<engine::Templates>().Make("editor/ToEditorButton", frame);
+    });
+}
 
 void EditorPlayModeWinPopup::Show() {
     ScreenBase::Show();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/World.h"
 #include "engine/text/Text.h"
 #include "foundation/buttons/ButtonComponent.h"
 #include "foundation/screens/ScreenBase.h"
@@ -24,6 +25,12 @@ class ToEditorButton : public ButtonComponent {
 public:
     engine::Key HotKey() const override { return 'p'; }
     void OnClick() override;
+};
+
+// Puts that button into every level, once the editor was open.
+class WayBackToEditor : public engine::Service {
+public:
+    explicit WayBackToEditor(engine::World& world);
 };
 
 // Ends a level that was won in the test mode: what it was and how well it went.

@@ -7,6 +7,7 @@
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
 #include "server/startup/OfflineStart.h"
+#include "tools/editor/EditorPlayMode.h"
 #include "tools/editor/model/LevelConversion.h"
 #include "tools/editor/model/LevelParts.h"
 
@@ -18,6 +19,7 @@ void LevelEditor::Start() {
     SoundSheduler::Instance().StopSound("FB_Music_Loop");
     GameParameters::Instance().timeScale = GetWorld().clock.scale = 1;
     if (!UserDataManager::Instance().HasUserData()) StartOffline(GetWorld()); // the program began with the editor
+    GetWorld().Get<WayBackToEditor>();
     if (Desk().IsFresh() && !Desk().TakeUnsaved()) Desk().New();
     TakeLevelOfTheGame();
     LevelOpened();
