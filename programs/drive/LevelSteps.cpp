@@ -39,6 +39,7 @@ Vec2 PixelOf(Driver& driver, const CellData& cell) {
 
 // Until the player can go on, or can't any more.
 void Settle(Driver& driver) {
+    constexpr int QuietFrames = 12; // chips hang over a hole for a moment before they fall
     auto rests = [] {
         const GameController& level = Level();
         if (level.progress.GameOver()) return true;
@@ -49,7 +50,12 @@ void Settle(Driver& driver) {
         return plays && !field.shuffle.shuffleInProcess && !field.startBonuses.startBonusesInProcess &&
                field.calm.NothingMoves(false);
     };
-    driver.WaitUntil(rests, Patience, "the board didn't come to rest");
+    int quiet = 0;
+    auto settled = [&] {
+        quiet = rests() ? quiet + 1 : 0;
+        return quiet == QuietFrames || Level().progress.GameOver();
+    };
+    driver.WaitUntil(settled, Patience, "the board didn't come to rest");
 }
 
 void Swipe(Driver& driver, const CellData& cell, Vec2 direction) {
@@ -63,8 +69,10 @@ void PlayMove(Driver& driver) {
     Settle(driver);
     if (Level().progress.GameOver()) throw Failure("the level is over");
     std::optional<Move> best = Player(Level(), Field(), driver.GetWorld().clock.frame).Choose();
-    // Shortly before a reshuffle there may be none.
-    if (!best) return driver.Wait(1);
+    if (!best) { // the board is about to be mixed
+        driver.Wait(1);
+        return PlayMove(driver);
+    }
     if (best->replacingCell)
         Swipe(driver, *best->originCell, best->replacingCell->position - best->originCell->position);
     else
