@@ -123,6 +123,7 @@ Vec2 Driver::OnScreen(Vec2 worldPoint, const Object& seenWith) {
 void Driver::Click(Vec2 pixel) {
     auto& input = GetWorld().Get<Input>();
     input.ClickAt(pixel);
+    lastClick = pixel;
     while (!input.IsIdle()) Frame();
     Frame();
 }

@@ -41,6 +41,7 @@ public:
     void Click(engine::Vec2 pixel);
     void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
+    engine::Vec2 lastClick;
     float longestFrame = 0; // in seconds; on a busy machine the shortest of several runs tells most
 
 private:

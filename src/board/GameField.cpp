@@ -70,6 +70,7 @@ void GameField::Show(ItemData& item) {
 
 void GameField::SpendMove() {
     Level().progress.DecreaseMovesCount();
+    calm.MoveMade();
     obstacles.TurnAllCompassesInLevel();
     startBonuses.CheckForStartBonuses();
 }

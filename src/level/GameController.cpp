@@ -14,6 +14,7 @@
 #include "level/over/ContinueOffer.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
 
@@ -63,6 +64,8 @@ void GameController::FollowProgress() {
 void GameController::StartLevel() {
     levelAppearanceComplete = fieldAppearanceComplete = false;
     ++UserDataManager::Instance().gameCounters.tryCount;
+    // What the map had no time to show is the player's all the same.
+    PendingRewards::Instance().ResetRewardsAndUpdateUserData();
     const auto& level = LevelHandover::Instance().startFieldSaveData;
     if (level) GenerateField(*level);
     PlayGameMusic();

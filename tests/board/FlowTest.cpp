@@ -34,6 +34,16 @@ TEST(Calm, GivesUpAfterThreeReshuffles) {
     EXPECT_TRUE(game.level.lostByShuffle);
 }
 
+// Quick players move before the board has looked at itself again.
+TEST(Calm, CountsOnlyReshufflesThatGaveNoMove) {
+    TestGame game(DrawLevel(NoMoves));
+    game.field.calm.CheckWithDelay();
+    ASSERT_TRUE(game.world.RunUntil([&] { return game.level.reshuffles == 3; }, std::chrono::seconds(20)));
+    game.field.SpendMove();
+    ASSERT_TRUE(game.world.RunUntil([&] { return game.level.reshuffles == 6; }, std::chrono::seconds(20)));
+    EXPECT_FALSE(game.level.progress.GameOver());
+}
+
 TEST(GameField, StartsAnewWhateverWasGoingOn) {
     GameFieldSaveData data = DrawLevel({"RRBR", "GVGc"}, [](char, auto& cell) { cell.AddBonus(ColorBomb); });
     TestGame game(data);

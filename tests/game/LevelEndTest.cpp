@@ -93,6 +93,18 @@ TEST_F(LevelEnd, ATapEndsTheFinalBlastAndCostsNothing) {
     EXPECT_EQ(Progress().score.CurrentScore(), score + 9 * 800);
 }
 
+TEST_F(LevelEnd, ABonusLevelPaysTheCoinsThatWereCollected) {
+    const int before = Coins();
+    Enter(Rows({"*****", "*****", "*****", "*****"}, {{Coin, ItemColor::None, 0}}));
+    Progress().UpdateGoal(Coin, ItemColor::None, 35, 0);
+    Progress().SetMovesLeft(0);
+    Level().LevelComplete();
+    Await(ScreenType::GameLevelComplete);
+    EXPECT_EQ(LevelCompleteController::Instance()->LevelReward(), 35 + 20);
+    Run(1.2f);
+    EXPECT_EQ(Coins(), before + 35 + 20);
+}
+
 TEST_F(LevelEnd, AWinThatTheServerRefusesLeavesAWayOut) {
     failing = "level_complete";
     Level().LevelComplete();
@@ -146,6 +158,18 @@ TEST_F(LevelEnd, EachTimeInALevelGoingOnCostsMoreAndBringsMore) {
     Player().wallet->moneyAmount = 1199;
     Click("BuyButton");
     EXPECT_TRUE(Progress().GameOver());
+}
+
+TEST_F(LevelEnd, TheBonusesOfAContinueComeToTheBoard) {
+    UserDataManager::Instance().gameCounters.buyExtra = 5;
+    Player().wallet->moneyAmount = 3800;
+    Lose();
+    Click("BuyButton");
+    EXPECT_EQ(Progress().MovesLeft(), 15);
+    Run(4);
+    EXPECT_EQ(Field().bonuses.BonusesAmount(ColorBomb), 1);
+    EXPECT_EQ(Field().bonuses.BonusesAmount(Bomb), 1);
+    EXPECT_FALSE(Field().startBonuses.startBonusesInProcess);
 }
 
 TEST_F(LevelEnd, TheBonusesOfAContinue) {

@@ -5,8 +5,10 @@
 #include "foundation/BuildConfiguration.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/events/Events.h"
+#include "foundation/screens/Screens.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/UserDataStore.h"
 #include "playerdata/apicore/XMLUtil.h"
 #include "server/loading/LoadingPort.h"
 #include "server/loading/SceneLoaderCanvas.h"
@@ -49,6 +51,19 @@ TEST_F(SceneChanges, ANewPlayerAgreesToTheTermsAndBeginsInTheFirstLevel) {
     EXPECT_FALSE(Launcher::LaunchScreenIsActive());
     EXPECT_EQ(UserDataManager::UserData().gameLevel, 1);
     EXPECT_THAT(changes, testing::ElementsAre(ChangeScreenDirection::FromMeta));
+}
+
+TEST_F(SceneChanges, TheFirstVisitOfADayBringsItsBonusAndStartsAnOffer) {
+    auto& platform = world.Get<engine::Platform>();
+    UserData player;
+    player.gameLevel = 23;
+    UserDataStore(*platform.preferences, platform.folders.persistent / "player.json").Save(player);
+    Open(BuildMode::RELEASE);
+    Accept();
+    ASSERT_TRUE(Arrive("MetaScene"));
+    auto seen = [] { return Screens::Instance().GetScreen(ScreenType::DailyBonusPopup)->IsShow(); };
+    EXPECT_TRUE(world.RunUntil(seen, std::chrono::seconds(5)));
+    EXPECT_EQ(UserDataManager::UserData().userOffers.size(), 1u);
 }
 
 TEST_F(SceneChanges, AnAdvertIsShownOnceOnTheWayIntoALevel) {

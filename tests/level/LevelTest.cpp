@@ -1,4 +1,5 @@
 #include "LevelGame.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace {
 
@@ -63,6 +64,15 @@ TEST_F(LevelGame, SeveralPartsArePlayedOneAfterTheOther) {
     Run(2.1f);
     EXPECT_FALSE(Level().FieldPartChangeInProcess());
     EXPECT_FLOAT_EQ(Level().Owner().Position().y, 12);
+}
+
+TEST_F(LevelGame, WhatTheMapHadNoTimeToShowCanBeUsed) {
+    auto& pending = PendingRewards::Instance();
+    pending.AddReward({.eventId = "AirMail", .rewards = {{0, {{RewardType::BoosterHammer, 3}}}}});
+    pending.AddReward(RewardType::Gold, 100);
+    Enter(Rows({"*****", "*****", "*****"}, {{GameItem::ColorChip, ItemColor::Red, 9}}));
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::BoosterHammer), 0);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
 }
 
 TEST_F(LevelGame, StartBonusesComeOnceAndAreNotKept) {

@@ -17,6 +17,9 @@ public:
     // Looks once the board has been left alone for a while; each call starts the wait anew.
     void CheckWithDelay(float delay = 0.5f);
 
+    // A player who found a move isn't stuck, however soon after a reshuffle it came.
+    void MoveMade() { shuffleCounter = 0; }
+
     // A goal of the level can still be served on this part.
     bool GoalsExist() const;
 
@@ -30,7 +33,7 @@ private:
 
     double checkTime = 0; // 0: no check is due
     bool lastFieldStateIsCalm = false;
-    int shuffleCounter = 0;
+    int shuffleCounter = 0; // in a row, without a move
 };
 
 } // namespace game

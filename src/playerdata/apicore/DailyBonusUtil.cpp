@@ -29,6 +29,8 @@ void DailyBonusUtil::SetReadyReward(UserData& player, int day, int value) {
 void DailyBonusUtil::UpdateDailyRewardTimer(UserData& player, bool force) {
     int64_t now = TimeUtil::TimeNow(player);
     UserDailyBonus& bonus = *player.dailyBonus;
+    // The clock has been put back: nobody waits until it is there again.
+    bonus.dailyBonusEnterTime = std::min(bonus.dailyBonusEnterTime, now);
     if (now <= bonus.dailyBonusEnterTime + dayLength) return;
     SetReadyReward(player, bonus.dailyBonusCurrentDay, 1);
     if (bonus.dailyBonusCurrentDay >= lastDay && !force) return;

@@ -108,6 +108,15 @@ void CompleteIfEnded(UserEventData& record, const EventsData& events, int64_t no
         record.state = EventState::Complete;
 }
 
+// An event that was started while the clock was wrong would last, and keep others away, until that time comes.
+void EndInTime(UserEventData& record, const EventsData& events, int64_t now) {
+    const EventData* config = EventsUtil::GetEvent(events, record.id);
+    if (!config || config->schedule.empty()) return;
+    int hours = std::ranges::max(config->schedule, {}, &EventSchedule::duration).duration;
+    if (config->activeDuration) hours = std::max(hours, config->activeDuration->duration);
+    record.endTime = std::min(record.endTime, now + int64_t{hours} * 3'600'000);
+}
+
 bool CanStart(const UserEventData& record, const EventData& config, int64_t now) {
     const KnownEvent* known = FindKnown(record.id);
     if (record.state == EventState::Complete && known && known->canBeRestarted) return true;
@@ -140,7 +149,10 @@ const EventData* EventsUtil::GetEvent(const game::EventsData& events, std::strin
 void EventsUtil::UpdateEvents(const game::EventsData& events, UserData& player, bool internetRequest) {
     int64_t now = TimeUtil::TimeNow(player);
     auto records = player.GetUserEvents();
-    for (UserEventData& record : records) CompleteIfEnded(record, events, now);
+    for (UserEventData& record : records) {
+        EndInTime(record, events, now);
+        CompleteIfEnded(record, events, now);
+    }
     for (const EventData& event : events.events) {
         if (!internetRequest && !event.canWorkWithoutInternet) continue;
         if (!IsPlayable(event.id)) continue;

@@ -34,6 +34,9 @@ void MoneyEventsUtil::RemoveCompleteEvents(UserData& player) {
     auto records = player.GetUserMoneyEvents();
     int64_t now = TimeUtil::TimeNow(player);
     std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime < now; });
+    // One that was started while the clock was wrong would last until that time comes.
+    constexpr int64_t week = int64_t{7} * 24 * 3'600'000;
+    for (UserMoneyEventData& record : records) record.endTime = std::min(record.endTime, now + week);
     player.SetUserMoneyEvents(std::move(records));
 }
 

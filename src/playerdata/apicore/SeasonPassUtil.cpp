@@ -15,6 +15,13 @@ static bool Contains(const std::vector<int>& list, int value) { return std::rang
 
 static int StepCount(const SeasonPassData& data) { return static_cast<int>(data.rewards.size()); }
 
+static int64_t EndOfMonth(const UserData& player) {
+    using namespace std::chrono;
+    year_month_day today(floor<days>(TimeUtil::TimeNowFormat(player)));
+    sys_days end = (year_month(today.year(), today.month()) + months(1)) / 1;
+    return TimeUtil::TimeToMilliseconds(end + hours(12));
+}
+
 static void StartUntil(UserData& player, int64_t endTime) {
     if (!player.userSeasonPass) player.userSeasonPass.emplace();
     UserSeasonPass& pass = *player.userSeasonPass;
@@ -56,6 +63,9 @@ void SeasonPassUtil::UpdateSeasonPass(UserData& player) {
     if (!pass.tutorialWatched)
         pass.tutorialWatched = pass.firstPurchased || Contains(pass.GetTakenFreeRewardsList(), 0);
     if (player.gameLevel < GameConstants::seasonPassUnlockLevel) return;
+    // A season that was started while the clock was wrong would last until that time comes.
+    constexpr int64_t longest = int64_t{32} * 24 * 3'600'000;
+    if (pass.endTime > TimeUtil::TimeNow(player) + longest) pass.endTime = EndOfMonth(player);
     if (pass.state != SeasonPassState::Complete && pass.endTime != 0) return;
     // The game can be closed between the end of a season and the screen that hands out what is left of it.
     // The clock may have been put back since.
@@ -66,12 +76,7 @@ void SeasonPassUtil::UpdateSeasonPass(UserData& player) {
     StartSeasonPass(player);
 }
 
-void SeasonPassUtil::StartSeasonPass(UserData& player) {
-    using namespace std::chrono;
-    year_month_day today(floor<days>(TimeUtil::TimeNowFormat(player)));
-    sys_days end = (year_month(today.year(), today.month()) + months(1)) / 1;
-    StartUntil(player, TimeUtil::TimeToMilliseconds(end + hours(12)));
-}
+void SeasonPassUtil::StartSeasonPass(UserData& player) { StartUntil(player, EndOfMonth(player)); }
 
 void SeasonPassUtil::StartSeasonPass(UserData& player, double duration) {
     StartUntil(player, TimeUtil::TimeNow(player) + static_cast<int64_t>(duration));

@@ -9,6 +9,7 @@
 #include "playerdata/apicore/api/APIPaths.h"
 #include "server/client/NetworkHelper.h"
 #include "server/client/RequestForm.h"
+#include "server/loading/AssetBundlesLoader.h"
 #include "server/loading/LoadingPort.h"
 #include "server/loading/SceneLoaderCanvas.h"
 #include "server/startup/LaunchConfiguration.h"
@@ -34,6 +35,7 @@ static void ChooseBuildMode(World& world) {
 void Launcher::Awake() {
     SceneController::Awake();
     ChooseBuildMode(GetWorld());
+    AssetBundlesLoader::Instance(); // the login may start an offer, which needs its popup
     launcherCanvas->SetBool("Show", true);
     for (Loader* loader : Owner().GetAllBelow<Loader>()) loaders.emplace_back(loader);
     LoadConfiguration();

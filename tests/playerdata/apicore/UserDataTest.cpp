@@ -34,6 +34,13 @@ TEST(UserData, NullLeavesAPartAbsentUntilItIsFilled) {
     EXPECT_EQ(player.fortuneWheel->spinsAmount, 2);
 }
 
+TEST(UserData, NobodyStandsBeforeTheFirstLevel) {
+    auto player = ReadJson<UserData>(R"({"GameLevel":-5,"UserMetaGameData":{"LastSeenPoint":0}})", "player");
+    player.FillAbsent();
+    EXPECT_EQ(player.gameLevel, 1);
+    EXPECT_EQ(player.userMetaGameData->lastSeenPoint, 1);
+}
+
 TEST(UserData, EventsAreChangedByTheirFirstEntry) {
     UserData player;
     EXPECT_TRUE(player.GetUserEvents().empty());

@@ -99,6 +99,19 @@ TEST_F(Books, OfADailyBonusEveryReadyDayIsTaken) {
     EXPECT_TRUE(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.empty());
 }
 
+TEST_F(Books, DaysThatWereNotTakenAddUp) {
+    player.dailyBonus = {.dailyBonusEnterTime = now};
+    for (int days = 0; days < 2; ++days) {
+        now += day + minute;
+        Ask({P::UPDATE_DAILY_REWARD_TIMER});
+    }
+    EXPECT_EQ(player.dailyBonus->dailyBonusReadyRewards, "1,1,0,0,0,0,0");
+    int64_t nextDay = player.dailyBonus->dailyBonusEnterTime;
+    now += minute;
+    EXPECT_EQ(Ask<APITakeDailyBonusMessage>({P::TAKE_DAILY_BONUS}).rewards.size(), 2u);
+    EXPECT_EQ(player.dailyBonus->dailyBonusEnterTime, nextDay); // taking late doesn't put off the third
+}
+
 TEST_F(Books, AnOfferSellsEachOfItsPacks) {
     Ask({P::START_OFFER, {{"offer_id", "OfferDebug"}}});
     ASSERT_EQ(player.userOffers.size(), 1u);

@@ -55,6 +55,8 @@ void UserData::SetUserMoneyEvents(std::vector<UserMoneyEventData> events) {
 void UserData::FillAbsent() {
     auto fill = [](auto&... parts) { ((parts ? void() : void(parts.emplace())), ...); };
     fill(settings, wallet, boosters, userMetaGameData, userCupsData, fortuneWheel, dailyBonus, userStat);
+    gameLevel = std::max(gameLevel, 1); // before the first there is no place on the map
+    userMetaGameData->lastSeenPoint = std::max(userMetaGameData->lastSeenPoint, 1);
 }
 
 bool UserData::DropUnreadable() {

@@ -1,6 +1,7 @@
 #include "playerdata/apicore/EventsBotsUtil.h"
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/MoneyEventsUtil.h"
+#include "playerdata/apicore/TimeUtil.h"
 #include "server/local/methods/Methods.h"
 
 namespace game::methods {
@@ -41,6 +42,7 @@ void JoinEvent(UserData& player, const std::string& eventId) {
     const EventData* event = EventsUtil::GetEvent(EventsUtil::EventsData(), eventId);
     auto record = player.GetUserEvent(eventId);
     if (!event || !record || event->players < 2) return;
+    if (!record->eventOpponentsData.empty()) return; // asked again: the rivals keep what they have reached
     record->eventOpponentsData = MakeOpponents(player, event->players - 1, eventId);
     player.SetUserEvent(*record);
 }
@@ -59,12 +61,17 @@ APIEventActivateMessage EventActivation(RequestCall& call) {
 
 // --- Rewards
 
-// A step of a track that isn't reached yet. Places are decided by the leaderboard, which has been shown.
+// A step of a track that isn't reached yet, or the place in an event that is still being played. Who asks again for the
+// prize of the last race must not end the next one, which may be on offer already.
 static bool IsTooEarly(const UserData& player, std::string_view eventId) {
+    const EventsData& events = EventsUtil::EventsData();
     auto record = player.GetUserEvent(eventId);
-    const EventData* event = EventsUtil::GetEvent(EventsUtil::EventsData(), eventId);
-    return record && event && event->players <= 1 && record->state != EventState::Complete &&
-           !EventsUtil::EventRewardTakeAvailable(*record, *event);
+    const EventData* event = EventsUtil::GetEvent(events, eventId);
+    if (!record || !event || record->state == EventState::Complete) return false;
+    if (event->players <= 1) return !EventsUtil::EventRewardTakeAvailable(*record, *event);
+    bool isDecided =
+        record->endTime <= TimeUtil::TimeNow(player) || EventsUtil::UserInteractionNeeded(events, *record, player);
+    return record->state != EventState::Active || !isDecided;
 }
 
 APITakeEventRewardMessage EventTakeReward(RequestCall& call) {
@@ -73,8 +80,9 @@ APITakeEventRewardMessage EventTakeReward(RequestCall& call) {
     int place = call.request.Has("place") ? call.request.Int("place") : noPrize;
     if (IsTooEarly(call.player, eventId))
         return Answer<APITakeEventRewardMessage>(APIMessageCodes::USER_EVENT_REWARD_IS_EMPTY);
-    if (EventsBotsUtil::HasBotsConfigForEvent(eventId)) EventsUtil::UpdateLossStatistics(call.player, eventId, place);
     auto reply = EventsUtil::TakeEventReward(EventsUtil::EventsData(), call.player, eventId, place);
+    if (reply.code == APIMessageCodes::OK && EventsBotsUtil::HasBotsConfigForEvent(eventId))
+        EventsUtil::UpdateLossStatistics(call.player, eventId, place);
     call.Save();
     return reply;
 }

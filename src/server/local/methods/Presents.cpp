@@ -26,9 +26,10 @@ APITakeDailyBonusMessage TakeDailyBonus(RequestCall& call) {
     return reply;
 }
 
-// Only looks: the game keeps what it is told, and taking the bonus counts the days again.
+// What the player is told to be ready must be there when it is taken, however many days that lasts.
 APIMessage UpdateDailyRewardTimer(RequestCall& call) {
     DailyBonusUtil::UpdateDailyRewardTimer(call.player, false);
+    call.Save();
     return AnswerWith(call.player.dailyBonus);
 }
 
