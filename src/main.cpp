@@ -4,6 +4,7 @@
 #include "engine/Program.h"
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
+#include "foundation/BuildConfiguration.h"
 
 int main() {
     try {
@@ -14,6 +15,7 @@ int main() {
         engine::Program program("Mirefold");
         const auto& arguments = program.GetWorld().Get<engine::Platform>().arguments;
         bool editor = arguments.Has("-editor") || arguments.Has("--editor");
+        if (editor) game::BuildConfiguration::Instance().buildMode = game::BuildMode::DEVELOPER;
         if (!program.GetWorld().Get<engine::Scenes>().Load(editor ? "EditorScene" : "Launcher")) return 1;
         program.Run();
         return 0;
