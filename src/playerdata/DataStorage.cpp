@@ -1,5 +1,7 @@
 #include "playerdata/DataStorage.h"
 
+#include <pugixml.hpp>
+
 #include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
 #include "playerdata/APIFileMessage.h"
@@ -29,11 +31,18 @@ int DataStorage::StoredVersion(const std::string& fileName) const {
     return platform.preferences->GetInt(VersionKey(fileName), NoVersion);
 }
 
+// A file that was cut off or garbled on its way would stop the game at every start.
+static bool IsWhole(const std::string& text) {
+    pugi::xml_document document;
+    return document.load_buffer(text.data(), text.size(), pugi::parse_minimal, pugi::encoding_utf8) &&
+           document.document_element();
+}
+
 void DataStorage::LoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded,
                           TextCallback xmlLoadFailed) {
     if (fileVersion != NoVersion && StoredVersion(fileName) == fileVersion) {
-        if (auto text = engine::ReadTextFile(CopyPath(fileName))) return xmlLoaded(*text);
-        ForgetCopy(fileName); // it is gone
+        if (auto text = engine::ReadTextFile(CopyPath(fileName)); text && IsWhole(*text)) return xmlLoaded(*text);
+        ForgetCopy(fileName); // it is gone, or damaged
     }
     ForceLoadXML(fileName, fileVersion, std::move(xmlLoaded), std::move(xmlLoadFailed));
 }
@@ -72,7 +81,7 @@ void DataStorage::Fetch(const std::string& fileName, FileCallback fetched, TextC
     };
     auto take = [fetched = std::move(fetched), fail](const APIFileMessage& reply) {
         std::string text = reply.ContentText();
-        if (text.empty()) return fail(reply);
+        if (!IsWhole(text)) return fail(reply);
         fetched(text, reply.fromDevice);
     };
     Ask<APIFileMessage>(

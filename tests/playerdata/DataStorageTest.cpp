@@ -44,6 +44,16 @@ protected:
     int requests = 0;
 };
 
+TEST_F(Files, ADamagedFileIsNeitherKeptNorRead) {
+    Answer("<New><Half></New>");
+    EXPECT_EQ(Load(5), "failed 515");
+    EXPECT_EQ(StoredVersion(), -1);
+    Answer("<New/>");
+    EXPECT_EQ(Load(5), "<New/>");
+    engine::WriteUtf16File(folder / "Levels/Main/Lvl_0001.xml", "<Ne");
+    EXPECT_EQ(Load(5), "<New/>") << "fetched again";
+}
+
 TEST_F(Files, ACopyIsReadWhileItsVersionIsAnnounced) {
     Answer("<Жук/>");
     EXPECT_EQ(Load(5), "<Жук/>");
