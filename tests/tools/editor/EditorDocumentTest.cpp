@@ -55,10 +55,10 @@ TEST_F(EditorDesk, AFailureCostsNoWork) {
 }
 
 TEST_F(EditorDesk, UnsavedWorkOutlivesTheProgram) {
-    ASSERT_TRUE(desk.Save(File("a.xml")));
     {
         EditorDocument crashed(world);
-        crashed.Open(File("a.xml"));
+        crashed.New();
+        ASSERT_TRUE(crashed.Save(File("a.xml")));
         crashed.placer.Place(EditorLevel::At(10, 5), Stone);
         crashed.history.EndAction();
         crashed.KeepUnsaved();
