@@ -13,7 +13,10 @@ static void Fill(engine::Text& label, std::string_view key, const std::string& v
     LocalizationService::Instance().SetFont(label);
 }
 
-void UserIdText::Localize() { Fill(*Get<engine::Text>(), "UserId", std::to_string(PlayerPort::Instance().userId())); }
+void UserIdText::Localize() {
+    int id = PlayerPort::Instance().userId(); // 0 until a far server gives one
+    Fill(*Get<engine::Text>(), id > 0 ? "UserId" : "You", std::to_string(id));
+}
 
 void VersionText::Localize() {
     const auto& build = BuildConfiguration::Instance();
