@@ -158,9 +158,9 @@ TEST_F(Events, PlayShowsFirstWhatElseWaits) {
     Press(popup, "PlayButton");
     Run(2);
     auto& screens = Screens::Instance();
-    screens.ShowPopup(ScreenType::Settings);
+    screens.ShowPopup(ScreenType::StackBonusScreen);
     Press(popup, "PlayButton");
-    EXPECT_TRUE(screens.GetScreen(ScreenType::Settings)->IsShow());
+    EXPECT_TRUE(screens.GetScreen(ScreenType::StackBonusScreen)->IsShow());
 
     screens.CloseAll();
     Run(1);
