@@ -1,4 +1,6 @@
 #include "StoreWorld.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/screens/Screens.h"
 #include "playerdata/rewards/PendingRewards.h"
 
 namespace {
@@ -62,6 +64,22 @@ TEST(StrangeStores, WhatIsPaidForAlreadyIsNotPaidAgain) {
         EXPECT_THAT(game.ends, ElementsAre(true));
         EXPECT_EQ(game.Coins(), 20000);
         EXPECT_TRUE(outside.unsettled.empty());
+    }
+}
+
+// The player may just be asked whether to go on with the level.
+TEST(StrangeStores, APurchaseInALevelClosesNothingButTheShop) {
+    for (PlatformMode platform : {PlatformMode::MOBILE, PlatformMode::AMAZON_ANDROID}) {
+        Outside outside;
+        StrangeStore game(platform, outside);
+        game.Connect();
+        for (ScreenType screen : {ScreenType::GameOver, ScreenType::Bank}) {
+            Screens::Instance().ShowScreen(screen, true);
+            game.Buy();
+            while (!game.answers.empty()) game.Serve();
+            if (InfoWindow::Instance().IsShow()) game.world.FindByName("OkButton")->Get<engine::Button>()->Click();
+            EXPECT_EQ(Screens::Instance().CurrentScreen(), ScreenType::GameOver);
+        }
     }
 }
 
