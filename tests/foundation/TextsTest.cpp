@@ -99,12 +99,26 @@ TEST_F(TextsTest, LabelsFollowTheLanguage) {
 
 TEST_F(TextsTest, WordsBendWithTheirNumber) {
     using enum PluralizeType;
-    std::pair<int, PluralizeType> russian[] = {{1, one},   {21, one},  {2, few},   {4, few},    {22, few},  {5, many},
-                                               {11, many}, {12, many}, {20, many}, {111, many}, {-1, other}};
-    for (auto [value, type] : russian) EXPECT_EQ(PluralizeService::GetPluralizeType("RU", value), type) << value;
-    EXPECT_EQ(PluralizeService::GetPluralizeType("EN", 1), one);
-    EXPECT_EQ(PluralizeService::GetPluralizeType("EN", 0), other);
-    EXPECT_EQ(PluralizeService::GetPluralizeType("DE", 1), other);
+    struct Case {
+        const char* language;
+        std::vector<std::pair<PluralizeType, std::vector<int>>> forms;
+    };
+    const Case cases[] = {
+        {"EN", {{one, {1}}, {other, {0, 2, 21}}}},
+        {"DE", {{one, {1}}, {other, {0, 2, 21}}}},
+        {"FR", {{one, {0, 1}}, {other, {2, 21}}}},
+        {"PT-BR", {{one, {0, 1}}, {other, {2, 21}}}},
+        {"RU", {{one, {1, 21}}, {few, {2, 4, 22}}, {many, {0, 5, 11, 12, 14, 20, 111}}, {other, {-1}}}},
+        {"PL", {{one, {1}}, {few, {2, 4, 22}}, {many, {0, 5, 11, 12, 14, 21, 101, 112}}}},
+        {"RO", {{one, {1}}, {few, {0, 2, 19, 101, 119}}, {other, {20, 21, 100, 120}}}},
+        {"AR", {{one, {1}}, {few, {3, 10, 103}}, {many, {11, 99, 111}}, {other, {0, 2, 100, 102}}}},
+        {"TR", {{other, {0, 1, 2}}}},
+        {"TH", {{other, {0, 1, 2}}}},
+    };
+    for (const auto& [language, forms] : cases)
+        for (const auto& [form, values] : forms)
+            for (int value : values)
+                EXPECT_EQ(PluralizeService::GetPluralizeType(language, value), form) << language << " " << value;
 
     Begin("KEY,EN\nMoves_one,move\n");
     EXPECT_EQ(service->Pluralize("Moves", 1), "move");

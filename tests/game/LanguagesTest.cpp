@@ -1,3 +1,4 @@
+#include <ranges>
 #include <set>
 
 #include "engine/Platform.h"
@@ -5,6 +6,7 @@
 #include "engine/text/Text.h"
 #include "engine/text/TextTools.h"
 #include "foundation/localization/LocalizationService.h"
+#include "foundation/localization/PluralizeService.h"
 #include "meta/MetaGame.h"
 
 namespace game {
@@ -41,8 +43,9 @@ bool IsOfEditor(const std::string& key) {
 // Of the forms of a word beside a number, each language has those that it tells apart.
 bool IsNeeded(const std::string& key, std::string_view language) {
     if (IsOfEditor(key)) return language == "RU" || language == "EN";
-    if (key.ends_with("_few") || key.ends_with("_many")) return language == "RU";
-    return !key.ends_with("_one") || language == "RU" || language == "EN";
+    auto form = engine::EnumFromName<PluralizeType>(key.substr(key.rfind('_') + 1));
+    auto takesIt = [&](int number) { return PluralizeService::GetPluralizeType(language, number) == form; };
+    return !form || form == PluralizeType::other || std::ranges::any_of(std::views::iota(0, 200), takesIt);
 }
 
 struct Languages : MetaGame {
