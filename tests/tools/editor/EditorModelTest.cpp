@@ -213,6 +213,20 @@ TEST_F(EditorModel, AReplacedChipIsTwoSteps) {
     EXPECT_EQ(history.RedoCount(), 0u);
 }
 
+TEST_F(EditorModel, APlaidThatWasDrawnOverComesBack) {
+    AddEntry(level, Plaid);
+    AddEntry(level, Plaid);
+    placer.PlacePlaid(level.NextFreePlaid(EditorLevel::None), At(0, 0), At(2, 2));
+    history.EndAction();
+    const auto first = level.plaids;
+    placer.PlacePlaid(level.NextFreePlaid(EditorLevel::None), At(1, 1), At(3, 3));
+    history.EndAction();
+    EXPECT_EQ(level.PlaidAt(At(0, 0)), EditorLevel::None);
+    EXPECT_EQ(level.NextFreePlaid(1), 0);
+    history.Undo();
+    EXPECT_EQ(level.plaids, first);
+}
+
 TEST_F(EditorModel, AThousandActionsCanBeTakenBackAndDoneAgain) {
     engine::Random random(7);
     const EditorLevel first = level;
