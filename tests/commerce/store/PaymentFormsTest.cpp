@@ -1,4 +1,5 @@
 #include "StoreWorld.h"
+#include "commerce/analytics/AnalyticsUtil.h"
 
 namespace {
 
@@ -42,6 +43,48 @@ TEST(PaymentForms, SayWhatProvesThePayment) {
         game.Connect();
         StoreController::Instance().Purchase(product);
         EXPECT_EQ(sent, form);
+    }
+}
+
+struct Books : IAnalyticsService {
+    explicit Books(std::string& told) : told(told) {}
+    std::string& told;
+
+    void SendEvent(std::string_view name, const AnalyticsData& data) override {
+        if (name != "first_payment_succeed") return;
+        told = std::get<std::string>(data[3].second) + " " + std::to_string(std::get<float>(data[4].second));
+    }
+    void RealPayment(const RealPaymentData& payment) override {
+        told += ", " + payment.inAppCurrencyISOCode + " " + std::to_string(payment.inAppPrice) + " for " +
+                payment.inAppName + " by " + payment.transactionId;
+    }
+};
+
+// The networks pay the game in roubles, whatever their own money is called.
+TEST(PaymentForms, AnalystsHearOfThePriceInBothKindsOfMoney) {
+    std::pair<PlatformMode, const char*> cases[] = {
+        {PlatformMode::MOBILE, "RUB 18.990000, RUB 18.990000 for Traveller's pack by T"},
+        {PlatformMode::AMAZON_ANDROID, "USD 18.990000, USD 18.990000 for Traveller's pack by T"},
+        {PlatformMode::FB, "YAN 18.990000, YAN 18.990000 for Traveller's pack by T"},
+        {PlatformMode::OK, "ok 299.000000, RUB 124.563400 for Traveller's pack by T"},
+        {PlatformMode::VK, "votes 42.000000, RUB 126.000000 for moneypack3 by T"},
+        {PlatformMode::YA, "yan 18.990000, RUB 7.911234 for Traveller's pack by secret"},
+    };
+    for (const auto& [platform, report] : cases) {
+        Outside outside;
+        StoreWorld game(platform, outside);
+        auto& build = BuildConfiguration::Instance();
+        build.buildMode = BuildMode::RELEASE;
+        build.serverMode = ServerMode::Prod;
+        std::string told;
+        AnalyticsUtil::Instance().Add(std::make_unique<Books>(told));
+        PlayerDataPorts::Instance().post = [&](const Request& request, const PlayerDataPorts::Answer& answer) {
+            answer(outside.Credit(request, "moneypack3", 17000));
+        };
+        game.Open();
+        game.Connect();
+        StoreController::Instance().Purchase("moneypack3");
+        EXPECT_EQ(told, report);
     }
 }
 
