@@ -104,6 +104,8 @@ void RewardScreen::HidePrompt() {
 void RewardScreen::SetPace(float pace) { GameParameters::Instance().timeScale = pace; }
 
 void RewardScreen::Update() {
+    bool tall = PortraitPlace::IsPortrait(GetWorld());
+    if (std::exchange(isTall, tall) != tall) Invoke<&RewardScreen::Rearrange>(0);
     bool pressed = GetWorld().Get<engine::Input>().Primary().Button().pressed;
     if (pressed && IsShow() && !isClosing && !TutorialPort::Instance().isActive()) Tap();
 }
@@ -153,6 +155,14 @@ engine::Object& RewardScreen::PlaceholderOf(size_t index) {
     engine::LogError("Can't find placeholder for index ", index);
     engine::Object& first = layout.Child(0);
     return first.Child(std::min(index, first.ChildCount() - 1));
+}
+
+// The window was turned.
+void RewardScreen::Rearrange() {
+    if (currentState == State::None) return;
+    if (chestView) chestView->Owner().SetAnchoredPosition(chestPlace->AnchoredPosition());
+    if (currentState != State::RewardsShow) return;
+    for (size_t i = 0; i < rewards.size(); ++i) rewards[i]->MoveTo(PlaceholderOf(i));
 }
 
 // --- the way back
