@@ -33,6 +33,15 @@ void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& c
     Localize();
 }
 
+void DailyBonusDay::Stamp() {
+    constexpr float Time = 0.2f, Large = 2.5f;
+    Show(availableForTake, false);
+    Show(checkMark, true);
+    if (!checkMark) return;
+    auto press = [this](float t) { checkMark->SetLocalScale(engine::Lerp(Large, 1, t)); };
+    Animate(Time, press).By(engine::Ease::CubicIn);
+}
+
 void DailyBonusDay::Localize() {
     dayText->text = game::Localize("Day") + " " + std::to_string(day);
     LocalizationService::Instance().SetFont(*dayText);
