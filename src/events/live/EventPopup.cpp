@@ -1,8 +1,6 @@
 #include "events/live/EventPopup.h"
 
 #include "engine/platform/Log.h"
-#include "foundation/screens/Screens.h"
-#include "meta/hud/PlayButtons.h"
 #include "meta/rewards/RewardItemsAnimationController.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
@@ -87,8 +85,7 @@ void ActivateEventButton::OnClick() {
     const UserEventData* record = popup->Record();
     if (!record) return engine::LogError("User event ", popup->EventId(), " doesn't exist");
     if (record->state == EventState::Available && !popup->IsOver()) return popup->ActivateEvent();
-    Screens::Instance().ClosePopup();
-    if (auto* play = GetWorld().Find<ShowPlayMetaScreenButton>()) play->OnClick();
+    ClosePopupShowPlayButton::OnClick();
 }
 
 } // namespace game

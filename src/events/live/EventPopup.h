@@ -1,7 +1,7 @@
 #pragma once
 
-#include "foundation/buttons/ButtonComponent.h"
 #include "foundation/screens/ScreenBase.h"
+#include "meta/hud/PlayButtons.h"
 #include "playerdata/apicore/files/EventsData.h"
 #include "playerdata/apicore/player/UserEventData.h"
 
@@ -48,7 +48,7 @@ private:
 };
 
 // The green button of an event's popup: joins the event, and from then on leads to the next level.
-class ActivateEventButton : public ButtonComponent {
+class ActivateEventButton : public ClosePopupShowPlayButton {
 public:
     void OnClick() override;
 };

@@ -5,7 +5,9 @@
 
 namespace game {
 
-static const engine::Register<ShakeAnimation, DefaultScaleAnimationComponent, ClockHandRotator> known;
+static const engine::Register<ShakeAnimation, AttackShakeAnimation, StealShakeAnimation, DefaultScaleAnimationComponent,
+                              ClockHandRotator>
+    known;
 
 void ShakeAnimation::Shake() {
     Owner().GetOrAdd<engine::Shaker>().Shake(duration, {.reach = shakeMagnitude, .degrees = degrees}, shakeType);

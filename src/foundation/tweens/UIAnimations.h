@@ -25,6 +25,10 @@ private:
     int shakeType = engine::ShakePosition; // the channels, added up
 };
 
+// In another player's garden, when a balloon bursts and when a spade strikes.
+class AttackShakeAnimation : public ShakeAnimation {};
+class StealShakeAnimation : public ShakeAnimation {};
+
 // Shows and hides what has an animator with the flag "Show".
 class DefaultScaleAnimationComponent : public engine::Component {
 public:

@@ -4,10 +4,16 @@
 #include "engine/ui/pointer/PointerEvents.h"
 #include "foundation/ports/TutorialPort.h"
 #include "level/GameController.h"
+#include "playerdata/UserDataManager.h"
 
 namespace game {
 
 static const engine::Register<SettingsButton> known;
+
+void SettingsButton::Awake() {
+    SetSettingsActive(false);
+    exitButton->SetActive(UserDataManager::UserData().gameLevel > 1);
+}
 
 void SettingsButton::OnClick() {
     const GameController* level = GameController::Instance();

@@ -7,6 +7,7 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "foundation/tweens/UIAnimations.h"
 
 namespace game {
 
@@ -64,6 +65,7 @@ engine::Routine OtherPlayerScreen::ThrowBalloons() {
     co_await engine::Seconds(Before);
     for (auto& splash : splashes) {
         splash->SetActive(true);
+        Get<AttackShakeAnimation>()->Shake();
         SoundSheduler::Play("m3_swap_snd");
         co_await engine::Seconds(Between);
     }

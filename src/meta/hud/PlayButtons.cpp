@@ -8,31 +8,45 @@
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "meta/flow/MetaController.h"
-#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/UserDataUtil.h"
+#include "playerdata/rewards/PendingRewards.h"
 
 namespace game {
 
-static const engine::Register<ShowPlayMetaScreenButton, ShowPlayMetaScreenButtonInfo, PlayButtonX2Timer,
-                              PlayButtonCrownUpdateListener>
+static const engine::Register<ShowPlayMetaScreenButton, ClosePopupShowPlayButton, ShowPlayMetaScreenButtonInfo,
+                              PlayButtonX2Timer, PlayButtonCrownUpdateListener>
     known;
+
+static void ShowPlayScreen() {
+    const UserData& player = UserDataManager::UserData();
+    if (!UserDataManager::LevelCanBeRun(player)) return Screens::Instance().ShowPopup(ScreenType::LastLocationPopup);
+    auto show = [](const auto&) { Screens::Instance().ShowScreen(ScreenType::PlayMeta, true); };
+    auto refuse = [](const std::string& reason) {
+        engine::LogError("The level can't be read: ", reason);
+        ShowFileFailure(reason);
+    };
+    LevelsDataManager::GetLevelData(UserDataUtil::GetLevelIdToRun(player), show, refuse);
+}
 
 void ShowPlayMetaScreenButton::OnClick() {
     auto& tutorials = TutorialPort::Instance();
     if (!tutorials.AllowsContinue(Owner())) return;
-    const UserData& player = UserDataManager::UserData();
-    if (!UserDataManager::LevelCanBeRun(player)) return Screens::Instance().ShowPopup(ScreenType::LastLocationPopup);
-    if (tutorials.isContinue(Owner())) return MetaController::Instance()->PlayMatch3Level();
+    if (tutorials.isContinue(Owner()) && UserDataManager::LevelCanBeRun(UserDataManager::UserData()))
+        MetaController::Instance()->PlayMatch3Level();
+    else
+        ShowPlayScreen();
+}
 
-    auto show = [](const auto&) { Screens::Instance().ShowScreen(ScreenType::PlayMeta, true); };
-    auto refuse = [](const std::string& reason) {
-        engine::LogError("The level can't be read: ", reason);
-        PlayerDataPorts::Instance().showNoInternetConnection();
-    };
-    LevelsDataManager::GetLevelData(UserDataUtil::GetLevelIdToRun(player), show, refuse);
+void ClosePopupShowPlayButton::OnClick() {
+    auto& screens = Screens::Instance();
+    screens.ClosePopup();
+    if (screens.ActivePopupsCount() > 0) return;
+    if (PendingRewards::Instance().RewardsAmount() > 0) return screens.ShowScreen(ScreenType::MainMeta, true);
+    ShowPlayScreen();
 }
 
 void ShowPlayMetaScreenButtonInfo::UserDataUpdated(const UserData& userData) {

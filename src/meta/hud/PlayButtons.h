@@ -15,6 +15,12 @@ public:
     void OnClick() override;
 };
 
+// Leads there from a popup. What else waits to be seen comes first: the next popup, or rewards that fly over the map.
+class ClosePopupShowPlayButton : public ButtonComponent {
+public:
+    void OnClick() override;
+};
+
 // How the button looks: it names the level, is red before a hard one, and pale when there is none left.
 class ShowPlayMetaScreenButtonInfo : public UserDataUpdateListener {
 public:

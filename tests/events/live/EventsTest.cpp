@@ -153,6 +153,23 @@ TEST_F(Events, JoiningIsAskedOnceAndCanBeTriedAgain) {
     EXPECT_EQ(popup.Record()->state, EventState::Active);
 }
 
+TEST_F(Events, PlayShowsFirstWhatElseWaits) {
+    EventPopup& popup = Open("DragonChest");
+    Press(popup, "PlayButton");
+    Run(2);
+    auto& screens = Screens::Instance();
+    screens.ShowPopup(ScreenType::StackBonusScreen);
+    Press(popup, "PlayButton");
+    EXPECT_TRUE(screens.GetScreen(ScreenType::StackBonusScreen)->IsShow());
+
+    screens.CloseAll();
+    Run(1);
+    Show("DragonChest");
+    PendingRewards::Instance().AddReward(RewardType::Gold, 5);
+    Press(popup, "PlayButton");
+    EXPECT_EQ(screens.CurrentScreen(), ScreenType::MainMeta);
+}
+
 // --- the map's buttons
 
 struct EventButtons : EventGame {
