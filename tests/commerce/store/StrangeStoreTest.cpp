@@ -1,5 +1,4 @@
 #include "StoreWorld.h"
-#include "engine/platform/LogCapture.h"
 #include "engine/storage/TemporaryFolder.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/screens/Screens.h"
@@ -45,7 +44,7 @@ TEST(StrangeStores, APageThatIsGoneOrTalksNonsenseEndsThePurchase) {
         EXPECT_THAT(game.ends, ElementsAre(false));
         page.call = [&](const std::string& function, const auto&) {
             std::string api = function.substr(0, function.find('.'));
-            page.Receive(api + (api == "OKAPI" ? ".APICallback" : ".PurchaseSuccess"), "<html>");
+            page.Receive(api + (api == "OKAPI" ? ".APICallback" : ".PurchaseSuccess"), "<html>secret");
         };
         game.Buy();
         EXPECT_THAT(game.ends, ElementsAre(false, false));
@@ -77,7 +76,6 @@ TEST(StrangeStores, WhatThisDeviceCantSaveTheStoreKeeps) {
     Outside outside;
     StrangeStore game(PlatformMode::MOBILE, outside, std::make_unique<engine::Preferences>(file));
     game.Connect();
-    engine::LogCapture log;
     game.world.Get<engine::Platform>().preferences->SaveAndWait();
     engine::Remove(file);
     engine::WriteFile(file / "in the way", "");

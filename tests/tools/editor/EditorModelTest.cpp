@@ -147,7 +147,7 @@ TEST_F(EditorModel, PortalsComeAndGoInPairs) {
     EXPECT_FALSE(placer.PlacePortals(At(0, 0), At(0, 0)));
     for (GameItem killer : {PortalIn, PortalOut, EmptyCell, Eraser}) {
         ASSERT_TRUE(placer.PlacePortals(At(0, 4), At(3, 0)));
-        Delete(killer, killer == PortalOut ? 3 : 0, killer == PortalOut ? 0 : 4);
+        Delete(killer, killer == PortalIn ? 3 : 0, killer == PortalIn ? 0 : 4);
         EXPECT_EQ(Count(PortalIn) + Count(PortalOut), 0) << engine::EnumName(killer);
         Place(EmptyCell, 0, 4);
     }

@@ -132,9 +132,12 @@ void EditorPointer::DrawWalls() {
         else
             desk.remover.DeleteWall(nearest.cell1, nearest.cell2);
     });
-    if (firstWall && firstWall->lies == nearest.lies) return;
+    Vec2 place = (EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2;
+    bool onLine = firstWall && firstWall->lies == nearest.lies &&
+                  (nearest.lies ? place.y == firstWallPlace.y : place.x == firstWallPlace.x);
+    if (onLine) return;
     firstWall = nearest;
-    firstWallPlace = (EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2;
+    firstWallPlace = place;
 }
 
 // --- plaids
