@@ -67,7 +67,8 @@ void RewardScreen::ChestArrived(const std::string& id) {
 }
 
 void RewardScreen::MakeItems() {
-    constexpr float Scale = 1.3f;
+    constexpr size_t Few = 5;
+    const float scale = rewardsData.size() > Few ? 1.3f : 1.5f;
     for (const RewardData& reward : rewardsData) {
         engine::Template look = RewardsResources::Instance().GetRewardTemplate(reward.reward);
         engine::Object* made = look.IsSet() ? look.Make(GetWorld(), &Owner()) : nullptr;
@@ -76,7 +77,7 @@ void RewardScreen::MakeItems() {
             engine::LogError("Wrong chest reward type: ", engine::EnumName(reward.reward));
             continue;
         }
-        item->Init(reward, {Scale, Scale});
+        item->Init(reward, {scale, scale});
         made->SetPosition(chestView ? chestView->Owner().Position() : chestPlace->Position());
         rewards.emplace_back(*item);
     }
