@@ -11,6 +11,7 @@
 #include "foundation/tuning/GameParameters.h"
 #include "level/LevelHandover.h"
 #include "level/hud/MainGameScreen.h"
+#include "level/over/BoughtMoves.h"
 #include "level/over/ContinueOffer.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
@@ -51,6 +52,7 @@ void GameController::FollowProgress() {
     progress.movesChanged.Connect(*this, [this] {
         UserDataManager::Instance().gameCounters.step = progress.MovesDone();
         UserDataManager::Instance().SendDataUpdatedEvent();
+        if (progress.MovesLeft() < BoughtMoves::Left()) BoughtMoves::Keep(progress.MovesLeft());
     });
     // The last piece to arrive may decide the level.
     progress.goalLanded.Connect(*this, [this](size_t, int) {
@@ -76,6 +78,7 @@ void GameController::StartLevel() {
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
     progress.Begin(level);
+    if (!LevelHandover::Instance().editorPlayMode) progress.IncreaseMovesCount(BoughtMoves::Left());
     goalsList->CopyGoals(progress);
     startGoalsList->CopyGoals(progress);
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
@@ -231,6 +234,7 @@ void GameController::LevelComplete() {
         return Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
     // Whatever the player was looking at: the question whether to leave comes too late now.
     if (Screens::Instance().CurrentScreen() != ScreenType::MainGame) ShowMainUI();
+    BoughtMoves::Keep(0);
     AnalyticsPort::Instance().levelFinish("complete");
     levelCompleteController->LevelCompleteServer();
 }
@@ -265,12 +269,14 @@ void GameController::ShowGameOverWindow() {
 
 void GameController::ContinueLevel(int moves) {
     progress.Continue(moves);
+    BoughtMoves::Keep(moves);
     PlayGameMusic();
     ActiveGameField()->calm.CheckWithDelay();
 }
 
 void GameController::GiveUp() {
     progress.Lose();
+    BoughtMoves::Keep(0);
     StopGameMusic();
     FieldDisappear();
 }

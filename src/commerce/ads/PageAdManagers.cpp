@@ -27,16 +27,29 @@ void PageAdManager::ShowFilm(const char* pageFunction) {
         fullScreenWasEnable = true;
         window->SetFullScreen(false);
     }
-    HostPage::Instance().Call(pageFunction);
+    constexpr float LongestFilm = 180;
+    Invoke<&PageAdManager::LoseFilm>(LongestFilm);
+    if (!HostPage::Instance().Call(pageFunction)) LoseFilm();
 }
 
 void PageAdManager::FilmEnded(bool watched) {
+    CancelInvoke<&PageAdManager::LoseFilm>();
     auto* window = GetWorld().Get<engine::Display>().GetWindow();
     if (std::exchange(fullScreenWasEnable, false) && window) window->SetFullScreen(true);
     (watched ? rewardedVideoWatched : rewardedVideoWatchError)(VideoAdPlacement::General);
 }
 
-void PageAdManager::InterstitialEnded(bool watched) { (watched ? interstitialWatched : interstitialWatchError)(); }
+void PageAdManager::ShowBetweenScenes(const char* pageFunction) {
+    engine::Log("ShowInterstitial call");
+    constexpr float LongestAdvert = 90;
+    Invoke<&PageAdManager::LoseInterstitial>(LongestAdvert);
+    if (!HostPage::Instance().Call(pageFunction)) LoseInterstitial();
+}
+
+void PageAdManager::InterstitialEnded(bool watched) {
+    CancelInvoke<&PageAdManager::LoseInterstitial>();
+    (watched ? interstitialWatched : interstitialWatchError)();
+}
 
 // --- OK
 
@@ -78,10 +91,7 @@ bool OkAdManager::IsInterstitialAdReady() {
     return rewardedVideoEverLoaded;
 }
 
-void OkAdManager::ShowInterstitial() {
-    engine::Log("ShowInterstitial call");
-    HostPage::Instance().Call("OKAPI.ShowInterstitialAd");
-}
+void OkAdManager::ShowInterstitial() { ShowBetweenScenes("OKAPI.ShowInterstitialAd"); }
 
 // --- Yandex Games
 
@@ -100,9 +110,6 @@ bool YaAdManager::IsInterstitialAdReady() {
     return true;
 }
 
-void YaAdManager::ShowInterstitial() {
-    engine::Log("ShowInterstitial call");
-    HostPage::Instance().Call("YAAPI.ShowInterstitialAd");
-}
+void YaAdManager::ShowInterstitial() { ShowBetweenScenes("YAAPI.ShowInterstitialAd"); }
 
 } // namespace game

@@ -58,9 +58,12 @@ HostPage::HostPage() {
     for (const char* operation : allOperations) operations[operation];
 }
 
-void HostPage::Call(const std::string& function, const Arguments& arguments) const {
-    if (!call) return engine::LogError("There is no page around the game to call ", function);
-    call(function, arguments);
+bool HostPage::Call(const std::string& function, const Arguments& arguments) const {
+    if (call)
+        call(function, arguments);
+    else
+        engine::LogError("There is no page around the game to call ", function);
+    return call != nullptr;
 }
 
 void HostPage::Receive(std::string_view operation, const std::string& text) const {

@@ -1,6 +1,7 @@
 #include "commerce/offers/RegularMetaOfferPopup.h"
 
 #include "commerce/offers/OffersManager.h"
+#include "foundation/widgets/PortraitPlace.h"
 
 namespace game {
 
@@ -19,6 +20,17 @@ void RegularMetaOfferPopup::Fill(const Offer& offer) {
         slots[i]->Owner().SetActive(isOnSale);
         if (isOnSale) slots[i]->UpdateSlot(packs[i], static_cast<int>(i), i + 1 == packs.size());
     }
+}
+
+bool RegularMetaOfferPopup::IsAlone(const RegularMetaOfferSlot& slot) const {
+    return std::ranges::none_of(slots, [&](const auto& other) { return other != &slot && other->Owner().IsActive(); });
+}
+
+// A tall window has room for two packs, which one alone fills too.
+void RegularMetaOfferPopup::Update() {
+    constexpr float Large = 1.5f;
+    bool portrait = PortraitPlace::IsPortrait(GetWorld());
+    for (const auto& slot : slots) slot->Owner().SetLocalScale(portrait && IsAlone(*slot) ? Large : 1);
 }
 
 } // namespace game

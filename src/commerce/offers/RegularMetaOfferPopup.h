@@ -11,6 +11,7 @@ namespace game {
 class RegularMetaOfferPopup : public ScreenWith<Offer> {
 public:
     void Fill(const Offer& offer) override;
+    void Update();
     const Offer& OfferData() const { return offerData; }
 
     template <class V> static void Fields(V& v) {
@@ -21,6 +22,8 @@ public:
     }
 
 private:
+    bool IsAlone(const RegularMetaOfferSlot& slot) const;
+
     Offer offerData;
     engine::Ref<OfferTimer> timer;
     std::vector<engine::Ref<RegularMetaOfferSlot>> slots;

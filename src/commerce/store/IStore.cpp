@@ -9,7 +9,11 @@ void IStore::Buy(const std::string& itemId, Ended whenEnded) {
     payInProcess = true;
     buying = itemId;
     ended = std::move(whenEnded);
-    Purchase(itemId);
+    if (!Purchase(itemId)) CancelPurchase();
+}
+
+void IStore::CancelPurchase() {
+    if (!cashier.PlayerWaits()) EndPurchase(false);
 }
 
 void IStore::EndPurchase(bool bought) {

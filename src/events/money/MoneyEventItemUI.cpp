@@ -46,6 +46,7 @@ void MoneyEventItemUI::SetOpen(bool open) {
 
 void MoneyEventItemUI::CreateRewards() {
     constexpr float HintScale = 1.4f;
+    constexpr size_t Few = 4;
     engine::Object& container = rewardsContainer->Owner();
     const auto& rewards = Step().GetRewards();
     if (Step().chestId != -1) {
@@ -56,7 +57,12 @@ void MoneyEventItemUI::CreateRewards() {
         return;
     }
     const bool isSingle = rewards.size() == 1;
-    const float scale = isSingle ? singleRewardScale : multiRewardScale;
+    const bool isCrowd = rewards.size() > Few;
+    const float scale = isSingle ? singleRewardScale : isCrowd ? crowdScale : multiRewardScale;
+    if (isCrowd) {
+        rewardsContainer->count = 3;
+        rewardsContainer->spacing = rewardsContainer->cellSize * (crowdScale - 1);
+    }
     for (const RewardData& reward : rewards) {
         auto look = RewardsResources::Instance().GetEventRewardTemplate(reward.reward);
         if (auto* item = ChestRewardItem::Make(look, container, reward, {scale, scale}))
@@ -135,7 +141,7 @@ void MoneyEventItemUI::PutAt(engine::Object& point, float scale) {
 
 void MoneyEventItemUI::FollowPlace() {
     if (movement || !place) return;
-    Owner().SetLocalPosition(place->LocalPosition());
+    Owner().SetLocalPosition(Popup().PlaceAt(*place));
     Owner().SetLocalScale(place->LocalScale() * itemScale);
 }
 
@@ -143,7 +149,7 @@ void MoneyEventItemUI::MoveTo(engine::Object& point, float time, engine::Ease ea
     const engine::Vec2 from = Owner().LocalPosition(), size = Owner().LocalScale();
     place = point;
     auto move = [this, from, size](float t) {
-        Owner().SetLocalPosition(engine::Lerp(from, place->LocalPosition(), t));
+        Owner().SetLocalPosition(engine::Lerp(from, Popup().PlaceAt(*place), t));
         Owner().SetLocalScale(engine::Lerp(size, place->LocalScale() * itemScale, t));
     };
     movement = Animate(time, move).By(ease);

@@ -3,7 +3,7 @@
 #include "engine/animation/Animator.h"
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "engine/ui/layout/LayoutGroup.h"
+#include "engine/ui/layout/GridLayout.h"
 #include "level/popups/StartBonusesUpdateListener.h"
 #include "playerdata/UserDataUpdateListener.h"
 #include "playerdata/apicore/files/MoneyEventsData.h"
@@ -45,6 +45,7 @@ public:
         v("chestScale", &MoneyEventItemUI::chestScale);
         v("singleRewardScale", &MoneyEventItemUI::singleRewardScale);
         v("multiRewardScale", &MoneyEventItemUI::multiRewardScale);
+        v("crowdScale", &MoneyEventItemUI::crowdScale);
         v("singlePadding", &MoneyEventItemUI::singlePadding);
         v("multiPadding", &MoneyEventItemUI::multiPadding);
     }
@@ -63,7 +64,7 @@ private:
     void SetInteractable();
     void SetOpen(bool open);
 
-    engine::Ref<engine::LayoutGroup> rewardsContainer; // filled from below: the main reward stands on top
+    engine::Ref<engine::GridLayout> rewardsContainer; // filled from below: the main reward stands on top
     engine::Ref<engine::Text> buttonText;
     engine::Ref<engine::Object> lockImage;
     engine::Ref<engine::Object> checkmarkImage;
@@ -74,6 +75,7 @@ private:
     float chestScale = 1;
     float singleRewardScale = 1;
     float multiRewardScale = 1;
+    float crowdScale = 1; // of the rewards and the grid where two columns are too few
     float singlePadding = 0; // below the rewards that are no chest
     float multiPadding = 0;
 

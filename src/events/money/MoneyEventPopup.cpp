@@ -58,8 +58,22 @@ void MoneyEventPopup::ClosePopup() {
 
 void MoneyEventPopup::CreateItems(int startDataIndex) {
     itemsContainer->DestroyChildrenNow();
+    emptyPoints = EmptyPoints(startDataIndex);
     for (size_t point = 0; point < pointRects.size(); ++point)
         if (!CreateItem(startDataIndex + static_cast<int>(point), point)) return;
+}
+
+float MoneyEventPopup::EmptyPoints(int firstDataIndex) const {
+    const MoneyEventData* event = Event();
+    float left = event ? static_cast<float>(std::ssize(event->eventRewards) - firstDataIndex) : 0;
+    return std::max(static_cast<float>(pointRects.size()) - left, 0.0f);
+}
+
+engine::Vec2 MoneyEventPopup::Shift(const engine::Object& point) const {
+    const engine::Vec2 last = pointRects.back()->LocalPosition();
+    const float gap = last.x - pointRects[pointRects.size() - 2]->LocalPosition().x;
+    const bool isInRow = std::abs(point.LocalPosition().y - last.y) < gap; // in a tall window the first stands above it
+    return {isInRow ? gap * emptyPoints / 2 : 0, 0};
 }
 
 // Null behind the last step.
@@ -89,6 +103,10 @@ engine::Routine MoneyEventPopup::MoveItemsContinue() {
     const auto items = Items();
     if (items.empty()) co_return;
     items.front()->AnimateUnlockWithDelay(moveTime);
+    auto close = [this, from = emptyPoints, to = EmptyPoints(items.front()->DataIndex())](float t) {
+        emptyPoints = engine::Lerp(from, to, t);
+    };
+    Animate(moveTime, close).By(engine::Ease::QuadInOut);
     std::vector<engine::Ref<MoneyEventItemUI>> moving(items.begin(), items.end());
     for (size_t i = 0; i < moving.size(); ++i) {
         moving[i]->MoveTo(*pointRects[i], moveTime, moveEase);
@@ -113,6 +131,7 @@ void MoneyEventPopup::CreateNewItem() {
 // The places move when the window is turned.
 void MoneyEventPopup::Update() {
     for (MoneyEventItemUI* item : Items()) item->FollowPlace();
+    light->SetLocalPosition(Shift(*pointRects.front()));
 }
 
 } // namespace game

@@ -28,6 +28,8 @@ public:
     void MoveItems();
     // The player has come further than by the first pack.
     void Init();
+    // Where a pack stands that belongs to this point. The last packs of a chain move together to the middle.
+    engine::Vec2 PlaceAt(const engine::Object& point) const { return point.LocalPosition() + Shift(point); }
 
     void Update();
 
@@ -36,6 +38,7 @@ public:
         v("eventId", &MoneyEventPopup::eventId);
         v("itemsContainer", &MoneyEventPopup::itemsContainer);
         v("pointRects", &MoneyEventPopup::pointRects);
+        v("light", &MoneyEventPopup::light);
         v("itemPrefab", &MoneyEventPopup::itemPrefab);
         v("timer", &MoneyEventPopup::timer);
         v("itemScale", &MoneyEventPopup::itemScale);
@@ -51,12 +54,16 @@ private:
     void CreateItems(int startDataIndex);
     MoneyEventItemUI* CreateItem(int dataIndex, size_t point);
     void CreateNewItem();
+    engine::Vec2 Shift(const engine::Object& point) const;
+    // Points that stay empty when the first pack is this one.
+    float EmptyPoints(int firstDataIndex) const;
     engine::Routine MoveItemsContinue();
     std::vector<MoneyEventItemUI*> Items() const { return itemsContainer->GetAllBelow<MoneyEventItemUI>(true); }
 
     std::string eventId;
     engine::Ref<engine::Object> itemsContainer;
     std::vector<engine::Ref<engine::Object>> pointRects; // the first is that of the open pack
+    engine::Ref<engine::Object> light;                  // behind the open pack
     engine::Template itemPrefab;
     engine::Ref<EventTimerText> timer;
     float itemScale = 1;
@@ -64,6 +71,7 @@ private:
     engine::Ease moveEase = engine::Ease::Linear;
     float movePause = 0;    // the second pack waits so long for the first, the third twice as long for the second ...
     float newItemDelay = 0; // after the last one has set off
+    float emptyPoints = 0; // glides to its next value
     bool interactable = true;
 };
 

@@ -1,5 +1,7 @@
 #include "foundation/tweens/TweenUtil.h"
 
+#include "foundation/screens/RoomToGrow.h"
+
 namespace game {
 
 using engine::Clamp01;
@@ -25,12 +27,12 @@ engine::Tween& TweenUtil::ScreenAnimationTween(engine::CanvasGroup& canvasGroup,
     engine::Ref<engine::Object> scaled = content;
     auto open = [&canvasGroup, scaled, startAlpha](float p) {
         canvasGroup.alpha = startAlpha + Clamp01(2 * p) * (1 - startAlpha);
-        if (scaled) scaled->SetLocalScale(popUp.At(p));
+        if (scaled) scaled->SetLocalScale(popUp.At(p) * RoomToGrow::SizeOf(*scaled));
     };
     auto close = [&canvasGroup, scaled](float t) {
         float p = Clamp01(1 - t);
         canvasGroup.alpha = p;
-        if (scaled) scaled->SetLocalScale(p);
+        if (scaled) scaled->SetLocalScale(p * RoomToGrow::SizeOf(*scaled));
     };
     auto& tween = reverse ? canvasGroup.Animate(closeTime, close) : canvasGroup.Animate(openTime, open);
     return tween.Then(std::move(onComplete));

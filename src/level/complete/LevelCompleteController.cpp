@@ -9,7 +9,9 @@
 #include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
+#include "level/complete/LevelBonus.h"
 #include "level/complete/RateUsWindowUtil.h"
+#include "level/complete/SkippedBlast.h"
 #include "level/flow/LeaveForMap.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -79,9 +81,20 @@ void LevelCompleteController::LevelCompleteResponse(const APILevelCompleteMessag
 
     const UserData& player = UserDataManager::UserData();
     PlayerDataPorts::Instance().reportGold(levelCompleteCoinsAmount, player.wallet->moneyAmount, "game_level");
+    OweBonus();
     Run(Celebrate());
     UserStateKeeper::Instance().SendStateIfNeed(EventsUpdate, EventsUpdate);
     RateUsWindowUtil::CheckForRateUsWindow(player.gameLevel);
+}
+
+// If the game is ended before the celebration is, the player gets what a tap would bring now.
+void LevelCompleteController::OweBonus() {
+    auto& collected = EventsController::Instance()->eventsEntitiesCounter;
+    const auto before = collected;
+    const LevelProgress& progress = Level().progress;
+    SkippedBlast blast = CountSkippedBlast(*GameController::ActiveGameField(), progress.MovesLeft());
+    OweLevelBonus(blast.coins, progress.score.CurrentScore() + blast.points);
+    collected = before;
 }
 
 // --- the celebration

@@ -17,20 +17,10 @@ static const std::vector<CupData>& Steps() { return CupsDataLoader::CupData().cu
 
 // --- the band
 
-void CupsAchievementEnhancedScroller::Awake() {
-    scroller->SetSource(*this);
-    // It is drawn smaller than it is laid out, and reaches from edge to edge all the same.
-    engine::Object& band = Owner();
-    engine::Anchors anchors = band.GetAnchors();
-    float half = 0.5f / band.LocalScale().x;
-    anchors.min.x = 0.5f - half;
-    anchors.max.x = 0.5f + half;
-    anchors.size.x = 0;
-    band.SetAnchors(anchors);
-}
-
 void CupsAchievementEnhancedScroller::Initialize() {
-    currentIndex = CupsUtils::GetCurrentCupIndex(Steps(), UserDataManager::UserData().userCupsData->cupsCount);
+    const UserCupsData& player = *UserDataManager::UserData().userCupsData;
+    currentIndex = CupsUtils::GetCurrentCupIndex(Steps(), player.cupsCount);
+    firstIndex = CupsUtils::GetFirstReadyIndex(player, Steps()).value_or(currentIndex);
     scroller->Reload();
     StopRoutines();
     Run(ShowCurrentStep());
@@ -42,8 +32,8 @@ engine::Routine CupsAchievementEnhancedScroller::ShowCurrentStep() {
     co_await engine::NextFrame();   // it knows its length then
     engine::Object& content = *scrollRect->content;
     float end = scrollRect->ViewSize().x - scrollRect->ContentSize().x;
-    float x = std::max(end, -cellSize * static_cast<float>(currentIndex));
-    content.SetAnchoredPosition({currentIndex == 0 ? x : x + Before, content.AnchoredPosition().y});
+    float x = std::max(end, -cellSize * static_cast<float>(firstIndex));
+    content.SetAnchoredPosition({firstIndex == 0 ? x : x + Before, content.AnchoredPosition().y});
     co_await engine::Seconds(Rest);
     scrollRect->horizontal = true;
 }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-// The track of cup steps as a band that can be dragged. It opens where the player stands.
+// The track of cup steps as a band that can be dragged. It opens at the first reward to take, or where the player stands.
 class CupsAchievementEnhancedScroller : public engine::Component, public engine::ListSource {
 public:
     void Initialize();
@@ -17,7 +17,7 @@ public:
     float CellSize(engine::ListView& list, int index) override;
     engine::ListCell& MakeCell(engine::ListView& list, int index) override;
 
-    void Awake();
+    void Awake() { scroller->SetSource(*this); }
 
     template <class V> static void Fields(V& v) {
         v("scroller", &CupsAchievementEnhancedScroller::scroller);
@@ -32,6 +32,7 @@ private:
     engine::Ref<engine::ScrollView> scrollRect;
     engine::Template rewardsItem;
     int currentIndex = 0; // the first step not reached yet
+    int firstIndex = 0;   // of the steps in sight when it opens
 };
 
 // What was won with the cups that levels bring.

@@ -39,14 +39,17 @@ int CupsUtils::GetUsedCupsCount(const std::vector<CupData>& steps, int cups) {
     return used;
 }
 
-bool CupsUtils::RewardReadyForTake(const UserCupsData& player, const CupsData& cups) {
+std::optional<int> CupsUtils::GetFirstReadyIndex(const UserCupsData& player, const std::vector<CupData>& steps) {
     auto taken = player.GetTakenRewardsList();
-    const auto& steps = cups.cupsUsualData.cupsData;
     for (int index = 0; index < std::ssize(steps); ++index) {
         if (player.cupsCount < steps[index].cupCount) continue;
-        if (std::ranges::find(taken, index) == taken.end()) return true;
+        if (std::ranges::find(taken, index) == taken.end()) return index;
     }
-    return false;
+    return std::nullopt;
+}
+
+bool CupsUtils::RewardReadyForTake(const UserCupsData& player, const CupsData& cups) {
+    return GetFirstReadyIndex(player, cups.cupsUsualData.cupsData).has_value();
 }
 
 APITakeCupsRewardMessage CupsUtils::TakeReward(const std::vector<CupData>& steps, UserData& player, int index) {

@@ -18,6 +18,8 @@ public:
     // The cups of the last reached step, 0 before the first.
     static int GetUsedCupsCount(const std::vector<CupData>& steps, int cups);
 
+    // The first step that is reached and not taken.
+    static std::optional<int> GetFirstReadyIndex(const UserCupsData& player, const std::vector<CupData>& steps);
     static bool RewardReadyForTake(const UserCupsData& player, const CupsData& cups);
     // Whoever lets a request through to this first checks that the step is reached.
     static APITakeCupsRewardMessage TakeReward(const std::vector<CupData>& steps, UserData& player, int index);

@@ -9,6 +9,7 @@
 #include "playerdata/ServerParameters.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/requests/OwedRequest.h"
 #include "server/client/RequestForm.h"
 #include "server/client/Routing.h"
 
@@ -249,6 +250,8 @@ void NetworkHelper::Take(const Errand& errand, const std::string& body) {
         return InfoWindow::Instance().Show(Localize("Error"), Localize("ActiveSessionErrorDesc"), Localize("Quit"),
                                            quit);
     }
+    OwedRequest::Settle(errand->key);
+    GetWorld().Get<Platform>().preferences->Save();
     farServerSpeaks = true;
     Finish(errand, body);
     farServerSpeaks = false;

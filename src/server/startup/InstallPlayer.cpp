@@ -2,8 +2,10 @@
 
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/apicore/api/LevelReplies.h"
 #include "playerdata/apicore/api/SessionReplies.h"
 #include "playerdata/requests/Ask.h"
+#include "playerdata/requests/OwedRequest.h"
 #include "server/client/NetworkHelper.h"
 #include "server/client/UserStateKeeper.h"
 #include "server/startup/StartupPort.h"
@@ -27,6 +29,14 @@ static void UpdateEvents() {
     UserStateKeeper::Instance().SendStateIfNeed([update] { update(false); }, [update] { update(true); });
 }
 
+// What the last run of the game had no time for. The events must know of it before they go on.
+static void SendOwed() {
+    auto owed = OwedRequest::Find();
+    if (!owed) return UpdateEvents();
+    Ask<APILevelCompleteMessage>(
+        *owed, [](const auto&) { UpdateEvents(); }, [](const auto&) { UpdateEvents(); });
+}
+
 void InstallPlayer(UserData player) {
     auto& manager = UserDataManager::Instance();
     manager.SetUserData(std::move(player));
@@ -34,7 +44,7 @@ void InstallPlayer(UserData player) {
     // Before anything is sent: the device must not hand the last player's state to this one.
     NetworkHelper::Instance().SaveLocalUserData(manager.userData);
     StartupPort::Instance().loggedIn();
-    UpdateEvents();
+    SendOwed();
 }
 
 } // namespace game

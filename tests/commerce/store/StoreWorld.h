@@ -32,7 +32,10 @@ struct Outside {
     int payments = 0;
     bool deaf = false; // the game's word that a purchase is settled doesn't arrive
 
+    // Nothing is sold again before it was settled.
     Payment Pay(const std::string& product) {
+        auto known = std::ranges::find(unsettled, product, &Payment::product);
+        if (known != unsettled.end()) return *known;
         return unsettled.emplace_back(Payment{product, std::to_string(1000 + ++payments)});
     }
     void Settle(const std::string& id) {
