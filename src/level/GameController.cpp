@@ -226,12 +226,18 @@ void GameController::Quieten() {
     }
 }
 
+// Won, lost or left, the level was only tried out: the player's record never hears of it.
+bool GameController::EndsTest() const {
+    if (!LevelHandover::Instance().editorPlayMode) return false;
+    Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    return true;
+}
+
 void GameController::LevelComplete() {
     if (!progress.Win()) return;
     Quieten();
     StopGameMusic(); // the jingle is next
-    if (LevelHandover::Instance().editorPlayMode)
-        return Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    if (EndsTest()) return;
     // Whatever the player was looking at: the question whether to leave comes too late now.
     if (Screens::Instance().CurrentScreen() != ScreenType::MainGame) ShowMainUI();
     BoughtMoves::Keep(0);
@@ -247,6 +253,7 @@ void GameController::LevelLose(bool shuffleLose) {
     // After everything in this frame has heard that it is over.
     After(0, [this, shuffleLose] {
         SoundSheduler::Play("r_m3_end_moves_snd");
+        if (EndsTest()) return;
         if (shuffleLose)
             Screens::Instance().ShowScreen(ScreenType::RestartGame, true);
         else
@@ -263,6 +270,7 @@ void GameController::ForceLevelLose() {
 }
 
 void GameController::ShowGameOverWindow() {
+    if (EndsTest()) return;
     Screens::Instance().ShowScreen(ScreenType::GameOver, true);
     UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
 }
@@ -278,7 +286,7 @@ void GameController::GiveUp() {
     progress.Lose();
     BoughtMoves::Keep(0);
     StopGameMusic();
-    FieldDisappear();
+    if (!EndsTest()) FieldDisappear();
 }
 
 void GameController::BeginFinalBlast() {

@@ -29,9 +29,7 @@ UserDataStore::UserDataStore(engine::Preferences& preferences, engine::Path copy
     : preferences(preferences), copy(std::move(copy)) {}
 
 UserData UserDataStore::Load() {
-    if (auto player = Find()) return std::move(*player);
-    engine::Log("Create new user");
-    return {};
+    return Find().value_or(UserData());
 }
 
 std::optional<UserData> UserDataStore::Find() {
@@ -49,10 +47,12 @@ std::optional<UserData> UserDataStore::Repair(const std::string& text, std::opti
     auto copied = copy.empty() ? std::nullopt : engine::ReadFile(copy);
     Understood found = copied ? Read(*copied) : Understood{};
     if (found.whole || !remains) remains = std::move(found.player);
-    if (remains)
+    if (remains) {
         Save(*remains);
-    else
+    } else {
+        engine::Log("Create new user");
         preferences.Delete(key);
+    }
     return remains;
 }
 

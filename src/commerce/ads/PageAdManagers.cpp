@@ -2,8 +2,6 @@
 
 #include "commerce/host/HostPage.h"
 #include "commerce/host/OkResponseData.h"
-#include "engine/graphics/Display.h"
-#include "engine/graphics/Window.h"
 #include "engine/platform/Log.h"
 #include "foundation/events/Events.h"
 #include "playerdata/UserDataManager.h"
@@ -22,11 +20,7 @@ void PageAdManager::Awake() {
 
 void PageAdManager::ShowFilm(const char* pageFunction) {
     engine::Log("ShowRewardedVideo call");
-    auto* window = GetWorld().Get<engine::Display>().GetWindow();
-    if (window && window->FullScreen()) {
-        fullScreenWasEnable = true;
-        window->SetFullScreen(false);
-    }
+    HostPage::Instance().ComeToFront();
     constexpr float LongestFilm = 180;
     Invoke<&PageAdManager::LoseFilm>(LongestFilm);
     if (!HostPage::Instance().Call(pageFunction)) LoseFilm();
@@ -34,8 +28,7 @@ void PageAdManager::ShowFilm(const char* pageFunction) {
 
 void PageAdManager::FilmEnded(bool watched) {
     CancelInvoke<&PageAdManager::LoseFilm>();
-    auto* window = GetWorld().Get<engine::Display>().GetWindow();
-    if (std::exchange(fullScreenWasEnable, false) && window) window->SetFullScreen(true);
+    HostPage::Instance().StepBack();
     (watched ? rewardedVideoWatched : rewardedVideoWatchError)(VideoAdPlacement::General);
 }
 

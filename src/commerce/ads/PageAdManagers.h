@@ -2,8 +2,8 @@
 
 #include "commerce/ads/IAdManager.h"
 
-// Adverts that the page around the game plays. It can't do that while the game fills the whole screen. One that it
-// never speaks of again counts as broken off after a while, since the game waits for its end.
+// Adverts that the page around the game plays. One that it never speaks of again counts as broken off after a while,
+// since the game waits for its end.
 namespace game {
 
 class PageAdManager : public IAdManager {
@@ -22,8 +22,6 @@ protected:
 private:
     void LoseFilm() { FilmEnded(false); }
     void LoseInterstitial() { InterstitialEnded(false); }
-
-    bool fullScreenWasEnable = false;
 };
 
 // The OK page has to fetch a film before it can show it. Adverts between scenes come with the first one.

@@ -2,6 +2,9 @@
 
 #include <stdexcept>
 
+#include "engine/graphics/Display.h"
+#include "engine/graphics/Window.h"
+
 namespace game {
 
 // All that a page may call.
@@ -64,6 +67,19 @@ bool HostPage::Call(const std::string& function, const Arguments& arguments) con
     else
         engine::LogError("There is no page around the game to call ", function);
     return call != nullptr;
+}
+
+static engine::Window* GameWindow() { return engine::World::Current().Get<engine::Display>().GetWindow(); }
+
+void HostPage::ComeToFront() {
+    auto* window = call ? GameWindow() : nullptr;
+    if (!window || !window->FullScreen()) return;
+    fullScreenWasEnable = true;
+    window->SetFullScreen(false);
+}
+
+void HostPage::StepBack() {
+    if (std::exchange(fullScreenWasEnable, false)) GameWindow()->SetFullScreen(true);
 }
 
 void HostPage::Receive(std::string_view operation, const std::string& text) const {

@@ -29,6 +29,10 @@ public:
     std::function<void(const std::string& function, const Arguments& arguments)> call;
     // False where there is no page: no answer will come.
     bool Call(const std::string& function, const Arguments& arguments = {}) const;
+    // While the game fills the whole screen, nobody sees what the page asks or plays.
+    void ComeToFront();
+    // The game has the screen as before.
+    void StepBack();
 
     // --- in
     void Receive(std::string_view operation, const std::string& text) const;
@@ -54,6 +58,7 @@ public:
     }
 
 private:
+    bool fullScreenWasEnable = false;
     std::map<std::string, engine::Signal<const std::string&>, std::less<>> operations;
 };
 

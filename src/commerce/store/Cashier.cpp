@@ -117,8 +117,8 @@ void Cashier::Credited(const APIReply& reply, std::string productId, const std::
     auto show = [productId] { PurchasedRewards::ShowPurchasedRewards(productId); };
     if (manners.thanksPlayer)
         ShowPaymentWindow(APIMessage{reply}, show);
-    else
-        show();
+    else if (purchase.isAwaited)
+        show(); // else they fly when the map next has time
     End(true);
 }
 

@@ -1,5 +1,6 @@
 #include "commerce/store/IStore.h"
 
+#include "commerce/host/HostPage.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/apicore/FindRecord.h"
 
@@ -9,6 +10,7 @@ void IStore::Buy(const std::string& itemId, Ended whenEnded) {
     payInProcess = true;
     buying = itemId;
     ended = std::move(whenEnded);
+    HostPage::Instance().ComeToFront();
     if (!Purchase(itemId)) CancelPurchase();
 }
 
@@ -18,6 +20,7 @@ void IStore::CancelPurchase() {
 
 void IStore::EndPurchase(bool bought) {
     payInProcess = false;
+    HostPage::Instance().StepBack();
     if (Ended tell = std::exchange(ended, nullptr)) tell(bought);
 }
 

@@ -107,8 +107,9 @@ std::string NetworkHelper::AnswerHere(const Request& request) {
     try {
         std::string reply = serverImpl->Request(request);
         if (request.name != APIPaths::LOAD_XML) return reply;
-        auto file = ReadJson<APIMessage>(reply, request.name);
-        return file.Succeeded() ? APIFileMessage::Of(file.ContentText()) : reply;
+        auto file = ReadJson<APIFileMessage>(reply, request.name);
+        file.fromDevice = true;
+        return WriteJson(file);
     } catch (const std::exception& error) {
         LogError(request.name, " failed on this device: ", error.what());
         return NoAnswer;

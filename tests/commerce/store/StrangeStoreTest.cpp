@@ -1,4 +1,7 @@
 #include "StoreWorld.h"
+#include "engine/storage/TemporaryFolder.h"
+#include "engine/ui/widgets/Button.h"
+#include "foundation/screens/Screens.h"
 #include "playerdata/rewards/PendingRewards.h"
 
 namespace {
@@ -15,7 +18,8 @@ struct StrangeStore : StoreWorld {
     std::vector<std::function<void()>> answers;
     std::vector<bool> ends; // of what the player bought
 
-    StrangeStore(PlatformMode platform, Outside& outside) : StoreWorld(platform, outside), outside(outside) {
+    StrangeStore(PlatformMode platform, Outside& outside, std::unique_ptr<engine::Preferences> memory = {})
+        : StoreWorld(platform, outside, std::move(memory)), outside(outside) {
         PlayerDataPorts::Instance().post = [this](const Request& request, const PlayerDataPorts::Answer& answer) {
             answers.emplace_back([=, this] { answer(this->outside.Credit(request, pack, 17000)); });
         };
@@ -40,7 +44,7 @@ TEST(StrangeStores, APageThatIsGoneOrTalksNonsenseEndsThePurchase) {
         EXPECT_THAT(game.ends, ElementsAre(false));
         page.call = [&](const std::string& function, const auto&) {
             std::string api = function.substr(0, function.find('.'));
-            page.Receive(api + (api == "OKAPI" ? ".APICallback" : ".PurchaseSuccess"), "<html>");
+            page.Receive(api + (api == "OKAPI" ? ".APICallback" : ".PurchaseSuccess"), "<html>secret");
         };
         game.Buy();
         EXPECT_THAT(game.ends, ElementsAre(false, false));
@@ -62,6 +66,42 @@ TEST(StrangeStores, WhatIsPaidForAlreadyIsNotPaidAgain) {
         EXPECT_THAT(game.ends, ElementsAre(true));
         EXPECT_EQ(game.Coins(), 20000);
         EXPECT_TRUE(outside.unsettled.empty());
+    }
+}
+
+// The disk is full. Only the store can still remember the purchase, so it must not be told to forget it.
+TEST(StrangeStores, WhatThisDeviceCantSaveTheStoreKeeps) {
+    engine::TemporaryFolder folder;
+    engine::Path file = folder / "preferences.json";
+    Outside outside;
+    StrangeStore game(PlatformMode::MOBILE, outside, std::make_unique<engine::Preferences>(file));
+    game.Connect();
+    game.world.Get<engine::Platform>().preferences->SaveAndWait();
+    engine::Remove(file);
+    engine::WriteFile(file / "in the way", "");
+    game.Buy();
+    while (!game.answers.empty()) game.Serve();
+    EXPECT_THAT(game.ends, ElementsAre(true));
+    EXPECT_EQ(outside.unsettled.size(), 1u);
+    engine::Remove(file);
+    game.Connect(); // the store tells of it once more
+    EXPECT_TRUE(outside.unsettled.empty());
+    EXPECT_EQ(game.Coins(), 20000);
+}
+
+// The player may just be asked whether to go on with the level.
+TEST(StrangeStores, APurchaseInALevelClosesNothingButTheShop) {
+    for (PlatformMode platform : {PlatformMode::MOBILE, PlatformMode::AMAZON_ANDROID}) {
+        Outside outside;
+        StrangeStore game(platform, outside);
+        game.Connect();
+        for (ScreenType screen : {ScreenType::GameOver, ScreenType::Bank}) {
+            Screens::Instance().ShowScreen(screen, true);
+            game.Buy();
+            while (!game.answers.empty()) game.Serve();
+            if (InfoWindow::Instance().IsShow()) game.world.FindByName("OkButton")->Get<engine::Button>()->Click();
+            EXPECT_EQ(Screens::Instance().CurrentScreen(), ScreenType::GameOver);
+        }
     }
 }
 

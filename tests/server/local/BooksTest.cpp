@@ -134,6 +134,14 @@ TEST_F(Books, AnOfferSellsEachOfItsPacks) {
     EXPECT_EQ(player.userOffers[0].state, SpecialOfferState::Ended);
 }
 
+// The game was installed again before it could credit the purchase.
+TEST_F(Books, AnOfferThatWasPaidForIsSoldThoughNobodyKnowsIt) {
+    Request paid(P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 1}});
+    paid.key = "payment";
+    for (int times = 0; times < 2; ++times) EXPECT_EQ(Ask(paid).code, 200);
+    EXPECT_EQ(player.boosters->handBooster, 4);
+}
+
 TEST_F(Books, PaymentsAreWrittenDown) {
     player.userSeasonPass.emplace();
     auto reply = Ask<APIPurchaseMessage>({P::PAY, {{"itemId", "seasonpass2"}}});

@@ -71,6 +71,7 @@ APILoadCompetitionDataMessage LoadCompetitionData(RequestCall& call);
 APILoadCompetitionDataMessage LoadCompetitionUser(RequestCall& call);
 
 // --- Cheats.cpp: what the developers' panel asks for. The content of the reply is the part that changed.
+APIMessage CheatAddCups(RequestCall& call);
 APIMessage CheatAddMoney(RequestCall& call);
 APIMessage CheatSetMoney(RequestCall& call);
 APIMessage CheatAddSpins(RequestCall& call);

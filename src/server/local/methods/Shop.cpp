@@ -153,18 +153,23 @@ APIOffersUpdateMessage UseOfferLastChance(RequestCall& call) {
     return OffersChanged(call);
 }
 
+static void MarkBought(UserOffer& offer, size_t slot) {
+    auto slots = offer.GetSlotsStates();
+    if (slot < slots.size()) slots[slot] = SpecialOfferSlotState::Bought;
+    offer.SetSlotStates(slots);
+}
+
+// What a store has taken money for counts, even if this device was set up anew and knows nothing of the offer.
 APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
     UserData& player = call.player;
     if (IsCredited(call)) return OffersChanged(call);
     const std::string& offerId = call.request.Text("offer_id");
     auto slot = static_cast<size_t>(call.request.Int("slot"));
-    UserOffer* bought = FindLast(player, offerId);
+    UserOffer* started = FindLast(player, offerId);
+    bool isPaid = !call.request.key.empty();
     const Offer* offer = OffersUtil::GetOfferData(offerId);
-    if (!bought || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
-    auto slots = bought->GetSlotsStates();
-    if (slot >= slots.size()) return NoSuchOffer();
-    slots[slot] = SpecialOfferSlotState::Bought;
-    bought->SetSlotStates(slots);
+    if ((!started && !isPaid) || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
+    if (started) MarkBought(*started, slot);
 
     const offers::Pack& pack = offer->offerPacks.offerPacks[slot];
     player.paymentsData.push_back({.orderId = call.request.key,
