@@ -2,6 +2,7 @@
 
 #include "engine/platform/Log.h"
 #include "foundation/format/StringExtend.h"
+#include "foundation/localization/LocalizationService.h"
 #include "meta/bonus/DailyBonusPopup.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/DailyBonusUtil.h"
@@ -16,7 +17,11 @@ static const engine::Register<DailyBonusTimer, DailyBonusNotification> known;
 
 void DailyBonusTimer::Start() {
     constexpr int FirstLevel = 22;
-    if (UserDataManager::UserData().gameLevel < FirstLevel) SetEnabled(false);
+    if (UserDataManager::UserData().gameLevel >= FirstLevel) return;
+    SetEnabled(false);
+    if (!timerText) return;
+    Say(*timerText, "LevelLabel", FirstLevel);
+    timerText->Owner().Parent()->SetActive(true);
 }
 
 static int64_t Remaining() {
