@@ -48,6 +48,7 @@ void EventMetaButtonProgressbar::ShowProgress() {
     const auto [progress, target, step] = EventsUtil::GetCurrentAndTargetPoints(*record, *config, newAmount);
     SetProgress(static_cast<float>(std::max(progress, 0)), target);
     rewardContainer->DestroyChildrenNow();
+    if (newAmount == 0 && step < record->currentRewardIndex) return; // it was the last one
     if (engine::Object* reward = CreateReward(step)) reward->SetLocalScale(ScaleOf(step));
 }
 

@@ -210,6 +210,13 @@ TEST_F(EventButtons, TheBarGrowsOverEveryStepAndGivesEachReward) {
     EXPECT_EQ(text(), "2/5");
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
     EXPECT_EQ(pending.RewardsAmount(), 0);
+    event.currentRewardIndex = 8;
+    event.activeEventCounter = 75;
+    stored.SetUserEvent(event);
+    UserDataManager::Instance().SetUserEvents(stored.userEvents, true);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    EXPECT_EQ(text(), "20/20");
+    EXPECT_FALSE(Button("AirMail")->Owner().GetBelow<RewardChest>()) << "everything has been given";
 }
 
 TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
