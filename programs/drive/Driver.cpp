@@ -1,7 +1,7 @@
 #include "Driver.h"
 
-#include <chrono>
 #include <cstdio>
+#include <ctime>
 #include <map>
 #include <sstream>
 
@@ -77,11 +77,19 @@ void Driver::Run(const std::string& script, const std::string& name) {
     }
 }
 
+// By this thread: what else the machine does isn't counted.
+static double TimeWorked() {
+    timespec time;
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+    return static_cast<double>(time.tv_sec) + static_cast<double>(time.tv_nsec) * 1e-9;
+}
+
 void Driver::Frame() {
-    auto start = std::chrono::steady_clock::now();
+    double start = TimeWorked();
     program.Frame();
-    std::chrono::duration<float> taken = std::chrono::steady_clock::now() - start;
-    longestFrame = std::max(longestFrame, taken.count());
+    auto taken = static_cast<float>(TimeWorked() - start);
+    longestFrame = std::max(longestFrame, taken);
+    frameDone(taken);
 }
 
 void Driver::Wait(float seconds) {
@@ -115,7 +123,8 @@ Vec2 Driver::OnScreen(const Object& object) {
 Vec2 Driver::OnScreen(Vec2 worldPoint, const Object& seenWith) {
     Camera* best = nullptr;
     for (Camera* camera : GetWorld().FindAll<Camera>())
-        if (camera->layers.Has(seenWith.layer) && (!best || camera->depth >= best->depth)) best = camera;
+        if (camera->IsLive() && camera->layers.Has(seenWith.layer) && (!best || camera->depth >= best->depth))
+            best = camera;
     if (!best) throw Failure("no camera sees it");
     return best->WorldToScreen(worldPoint);
 }

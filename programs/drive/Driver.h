@@ -42,7 +42,8 @@ public:
     void Drag(engine::Vec2 from, engine::Vec2 to, float seconds);
 
     engine::Vec2 lastClick;
-    float longestFrame = 0; // in seconds; on a busy machine the shortest of several runs tells most
+    float longestFrame = 0; // in seconds of work
+    std::function<void(float seconds)> frameDone = [](float) {};
 
 private:
     engine::Program& program;

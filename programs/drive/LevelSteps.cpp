@@ -1,7 +1,5 @@
-#include "../balance/Player.h"
-#include "Driver.h"
+#include "LevelHands.h"
 #include "foundation/ports/AdsPort.h"
-#include "level/GameController.h"
 #include "level/flow/LevelStartRequestManager.h"
 #include "playerdata/UserDataManager.h"
 
@@ -16,67 +14,18 @@ namespace {
 
 constexpr float Patience = 60;
 
-GameController& Level() {
-    GameController* level = GameController::Instance();
-    if (!level || !GameController::ActiveGameField()) throw Failure("no level is being played");
-    return *level;
-}
-
-GameField& Field() {
-    Level();
-    return *GameController::ActiveGameField();
-}
-
 CellData& CellAt(const std::string& x, const std::string& y) {
     CellData* cell = Field().Data().GetCellByCoords(static_cast<int>(Number(x)), static_cast<int>(Number(y)));
     if (!cell || !cell->exist) throw Failure("there is no such cell");
     return *cell;
 }
 
-Vec2 PixelOf(Driver& driver, const CellData& cell) {
-    return driver.OnScreen(Field().ToWorld(cell.position), Field().Owner());
-}
-
-// Until the player can go on, or can't any more.
-void Settle(Driver& driver) {
-    constexpr int QuietFrames = 12; // chips hang over a hole for a moment before they fall
-    auto rests = [] {
-        const GameController& level = Level();
-        if (level.progress.GameOver()) return true;
-        bool plays = level.LevelAppearanceComplete() && level.FieldAppearanceComplete() &&
-                     !level.FieldPartChangeInProcess() && !level.progress.CurrentGoalsComplete() &&
-                     !level.progress.MovesOut();
-        GameField& field = Field();
-        return plays && !field.shuffle.shuffleInProcess && !field.startBonuses.startBonusesInProcess &&
-               field.calm.NothingMoves(false);
-    };
-    int quiet = 0;
-    auto settled = [&] {
-        quiet = rests() ? quiet + 1 : 0;
-        return quiet == QuietFrames || Level().progress.GameOver();
-    };
-    driver.WaitUntil(settled, Patience, "the board didn't come to rest");
-}
-
-void Swipe(Driver& driver, const CellData& cell, Vec2 direction) {
-    constexpr float HalfACell = 0.55f, Seconds = 0.1f;
-    Vec2 from = PixelOf(driver, cell);
-    Vec2 to = driver.OnScreen(Field().ToWorld(cell.position + direction * HalfACell), Field().Owner());
-    driver.Drag(from, to, Seconds);
-}
-
-void PlayMove(Driver& driver) {
-    Settle(driver);
-    if (Level().progress.GameOver()) throw Failure("the level is over");
-    std::optional<Move> best = Player(Level(), Field(), driver.GetWorld().clock.frame).Choose();
-    if (!best) { // the board is about to be mixed
-        driver.Wait(1);
-        return PlayMove(driver);
+void MakeMove(Driver& driver) {
+    for (;; driver.Wait(1)) { // until the board has been mixed
+        Settle(driver);
+        if (Level().progress.GameOver()) throw Failure("the level is over");
+        if (PlayMove(driver)) return;
     }
-    if (best->replacingCell)
-        Swipe(driver, *best->originCell, best->replacingCell->position - best->originCell->position);
-    else
-        driver.Click(PixelOf(driver, *best->originCell));
 }
 
 void Start(Driver& driver, const std::string& number) {
@@ -101,7 +50,7 @@ void PlayOut(Driver& driver) {
     for (int i = 0; i < Most && !Level().progress.GameOver(); ++i) {
         Settle(driver);
         if (Level().progress.GameOver()) return; // the last move's chips have only now arrived
-        PlayMove(driver);
+        MakeMove(driver);
         driver.Wait(0.3f);
         driver.WaitUntil([] { return Level().progress.GameOver() || !Level().progress.CurrentGoalsComplete(); },
                          Patience, "it never ended");
@@ -123,7 +72,7 @@ static const Command visit("visit", "NUMBER...: makes some moves in each level a
                                    for (int i = 0; i < Moves; ++i) {
                                        Settle(driver); // the last move may decide it only now
                                        if (IsDecided()) break;
-                                       PlayMove(driver);
+                                       MakeMove(driver);
                                    }
                                    driver.Wait(0.6f);
                                    driver.Game().SavePicture("level_" + number + ".png");
@@ -147,7 +96,7 @@ static const Command touch("touch", "X Y: taps a cell", 2, [](Driver& driver, co
 });
 
 static const Command move("move", "[COUNT]: makes good moves", 0, [](Driver& driver, const Words& words) {
-    for (float left = words.empty() ? 1 : Number(words[0]); left > 0; --left) PlayMove(driver);
+    for (float left = words.empty() ? 1 : Number(words[0]); left > 0; --left) MakeMove(driver);
 });
 
 // A level of coins can't be lost.

@@ -1,38 +1,14 @@
 #include <random>
 
-#include "Driver.h"
+#include "Buttons.h"
 #include "engine/graphics/Display.h"
 #include "engine/input/Input.h"
-#include "engine/ui/widgets/Button.h"
-#include "tools/cheats/CheatButtons.h"
 
 // Presses whatever can be seen, faster and in a stranger order than any script would. Whoever plays like this may
 // neither break the game nor end where no button answers any more.
 namespace drive {
 
 using engine::Button;
-
-static std::vector<Button*> ButtonsInSight(Driver& driver) {
-    engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
-    auto buttons = driver.GetWorld().FindAll<Button>();
-    std::erase_if(buttons, [&](Button* button) {
-        if (!button->IsLive() || !button->interactable) return true;
-        if (button->Owner().Get<game::MetaEditorButton>()) return true; // the editor would write levels anywhere
-        engine::Vec2 at = driver.OnScreen(button->Owner());
-        return at.x < 0 || at.y < 0 || at.x > window.x || at.y > window.y;
-    });
-    return buttons;
-}
-
-// It doesn't while something lies above it.
-static bool Answers(Driver& driver, Button& button) {
-    bool answered = false;
-    struct : engine::Living {
-    } listener;
-    button.clicked.Connect(listener, [&] { answered = true; });
-    driver.Click(driver.OnScreen(button.Owner()));
-    return answered;
-}
 
 // Chance may have missed the one button that isn't covered.
 static void LookForWayOut(Driver& driver) {

@@ -1,6 +1,5 @@
-#include "Driver.h"
+#include "LevelHands.h"
 #include "engine/Platform.h"
-#include "level/GameController.h"
 #include "level/tutorial/TutorialManager.h"
 
 // Tutorials are off in a developer's build, and so are they here until a script wants them.
@@ -29,20 +28,9 @@ static const Command taught("taught", "TEXT|none [SECONDS]: waits until the tuto
 
 // Where a cascade has taken away what the tutorial wanted to show, there is nothing to do.
 static const Command obey("obey", "makes the move that the tutorial shows next", 0, [](Driver& driver, const Words&) {
-    const auto& tutorials = TutorialManager::Instance();
-    const auto& machine = tutorials.Machine();
+    const auto& machine = TutorialManager::Instance().Machine();
     driver.WaitUntil([&] { return !machine.ActiveTutorial() || machine.TutorialIsShow(); }, 15, "none was shown");
-    if (!machine.ActiveTutorial()) return;
-    const auto& cells = machine.Step()->swipeCells;
-    if (cells.empty()) throw Failure("it shows no move");
-    const GameField& field = *GameController::ActiveGameField();
-    auto pixelOf = [&](BoardCell cell) {
-        return driver.OnScreen(field.ToWorld(tutorials.FindCell(cell)->position), field.Owner());
-    };
-    if (cells.size() == 2)
-        driver.Drag(pixelOf(cells[0]), pixelOf(cells[1]), 0.1f);
-    else
-        driver.Click(pixelOf(cells[0]));
+    if (machine.ActiveTutorial() && !Obey(driver)) throw Failure("it shows no move");
 });
 
 } // namespace drive

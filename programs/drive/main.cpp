@@ -1,23 +1,11 @@
 #include <cstdio>
-#include <cstdlib>
-#include <unistd.h>
 
 #include "Driver.h"
+#include "NewPlayer.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/storage/Files.h"
 #include "foundation/BuildConfiguration.h"
-
-namespace {
-
-// The game remembers things for its player; each run here is a new player who leaves nothing behind.
-struct NewPlayer {
-    engine::Path folder = std::filesystem::temp_directory_path() / ("mirefold-drive-" + std::to_string(getpid()));
-    NewPlayer() { setenv("XDG_DATA_HOME", folder.c_str(), 1); }
-    ~NewPlayer() { engine::Remove(folder); }
-};
-
-} // namespace
 
 // drive SCRIPT... [options of the game]: plays each script from the first screen on. Without one it lists the steps.
 int main(int count, char** words) {
@@ -28,7 +16,7 @@ int main(int count, char** words) {
         drive::PrintCommands();
         return 2;
     }
-    NewPlayer player;
+    drive::NewPlayer player;
     try {
         engine::Program program("Mirefold", engine::Program::Unseen);
         program.GetWorld().Get<engine::Graphics>().drawsFrames = false;

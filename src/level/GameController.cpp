@@ -11,6 +11,7 @@
 #include "foundation/tuning/GameParameters.h"
 #include "level/LevelHandover.h"
 #include "level/hud/MainGameScreen.h"
+#include "level/over/BoughtMoves.h"
 #include "level/over/ContinueOffer.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
@@ -51,6 +52,7 @@ void GameController::FollowProgress() {
     progress.movesChanged.Connect(*this, [this] {
         UserDataManager::Instance().gameCounters.step = progress.MovesDone();
         UserDataManager::Instance().SendDataUpdatedEvent();
+        if (progress.MovesLeft() < BoughtMoves::Left()) BoughtMoves::Keep(progress.MovesLeft());
     });
     // The last piece to arrive may decide the level.
     progress.goalLanded.Connect(*this, [this](size_t, int) {
@@ -76,6 +78,7 @@ void GameController::StartLevel() {
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
     progress.Begin(level);
+    if (!LevelHandover::Instance().editorPlayMode) progress.IncreaseMovesCount(BoughtMoves::Left());
     goalsList->CopyGoals(progress);
     startGoalsList->CopyGoals(progress);
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
@@ -223,14 +226,21 @@ void GameController::Quieten() {
     }
 }
 
+// Won, lost or left, the level was only tried out: the player's record never hears of it.
+bool GameController::EndsTest() const {
+    if (!LevelHandover::Instance().editorPlayMode) return false;
+    Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    return true;
+}
+
 void GameController::LevelComplete() {
     if (!progress.Win()) return;
     Quieten();
     StopGameMusic(); // the jingle is next
-    if (LevelHandover::Instance().editorPlayMode)
-        return Screens::Instance().ShowScreen(ScreenType::EditorPlayModeWinPopup, true);
+    if (EndsTest()) return;
     // Whatever the player was looking at: the question whether to leave comes too late now.
     if (Screens::Instance().CurrentScreen() != ScreenType::MainGame) ShowMainUI();
+    BoughtMoves::Keep(0);
     AnalyticsPort::Instance().levelFinish("complete");
     levelCompleteController->LevelCompleteServer();
 }
@@ -243,6 +253,7 @@ void GameController::LevelLose(bool shuffleLose) {
     // After everything in this frame has heard that it is over.
     After(0, [this, shuffleLose] {
         SoundSheduler::Play("r_m3_end_moves_snd");
+        if (EndsTest()) return;
         if (shuffleLose)
             Screens::Instance().ShowScreen(ScreenType::RestartGame, true);
         else
@@ -259,20 +270,23 @@ void GameController::ForceLevelLose() {
 }
 
 void GameController::ShowGameOverWindow() {
+    if (EndsTest()) return;
     Screens::Instance().ShowScreen(ScreenType::GameOver, true);
     UniversalEventBus::EventBus().Post(SpentAllMovesEvent());
 }
 
 void GameController::ContinueLevel(int moves) {
     progress.Continue(moves);
+    BoughtMoves::Keep(moves);
     PlayGameMusic();
     ActiveGameField()->calm.CheckWithDelay();
 }
 
 void GameController::GiveUp() {
     progress.Lose();
+    BoughtMoves::Keep(0);
     StopGameMusic();
-    FieldDisappear();
+    if (!EndsTest()) FieldDisappear();
 }
 
 void GameController::BeginFinalBlast() {

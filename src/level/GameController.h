@@ -128,6 +128,7 @@ private:
     // The player can do no more, nor is told to.
     void Quieten();
     void ShowGameOverWindow();
+    bool EndsTest() const;
 
     engine::Template gameFieldPrefab;
     engine::Ref<GoalsList> goalsList;

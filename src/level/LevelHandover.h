@@ -16,7 +16,7 @@ struct LevelHandover : engine::Service {
 
     std::optional<GameFieldSaveData> startFieldSaveData;
     bool fieldAppearanceDelay = true;       // false: no long entrance, for designers who try a level out
-    bool editorPlayMode = false;            // a won level goes back to the editor
+    bool editorPlayMode = false;            // from the level's end it goes back to the editor
     std::string levelPath;                  // of the level that is being edited
     bool stackBonusOverrideByCheat = false; // developers win in a row below its level, too
     bool stackBonusDisableByCheat = false;  // or never

@@ -6,7 +6,8 @@ namespace game {
 
 // The answer to a request for a rule or level file: its text is the content.
 struct APIFileMessage : APIMessage {
-    // It lay on this device already. Then it is not stored, or an old copy would pass for the server's newest.
+    // This device has answered. Such a file is not stored, or an old copy would pass for the server's newest; and no
+    // network brings one that is missing here.
     bool fromDevice = false;
 
     // The answer that a file of this device makes.

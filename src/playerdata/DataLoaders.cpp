@@ -5,7 +5,6 @@
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/ServerParameters.h"
 #include "playerdata/apicore/CupsUtils.h"
-#include "playerdata/apicore/XMLUtil.h"
 
 namespace game {
 
@@ -18,16 +17,32 @@ void DataLoader::Load() {
     isDone = false;
     progress = 0;
     loadingInProcess = true;
-    auto onLoaded = [file = FileName(), self = engine::Ref(*this)](const std::string& text) {
-        XMLUtil::AddToCache(file, text);
-        if (self) self->Done();
+    auto onLoaded = [self = engine::Ref(*this)](const std::string& text) {
+        if (self) self->Take(text);
     };
-    auto onFailed = [file = FileName(), self = engine::Ref(*this)](const std::string&) {
-        engine::LogError("loadFailedReason : ", file);
-        if (self) self->Fail();
-        PlayerDataPorts::Instance().showNoInternetConnection();
+    auto onFailed = [self = engine::Ref(*this)](const std::string& reason) {
+        if (self) self->Refuse(reason);
     };
     DataStorage::Instance().LoadXML(FileName(), XMLVersions::Instance().version, onLoaded, onFailed);
+}
+
+void DataLoader::Take(const std::string& text) {
+    XMLUtil::AddToCache(FileName(), text);
+    try {
+        Read();
+    } catch (const engine::DataError& error) {
+        DataStorage::Instance().ForgetCopy(FileName());
+        return Refuse(error.what());
+    }
+    Done();
+}
+
+void DataLoader::Refuse(const std::string& reason) {
+    engine::LogError("loadFailedReason : ", FileName());
+    ShowFileFailure(reason);
+    if (reason == DataStorage::NoConnection || Substitute().empty()) return Fail();
+    XMLUtil::AddToCache(FileName(), Substitute());
+    Done();
 }
 
 void BankDataLoader::Done() {

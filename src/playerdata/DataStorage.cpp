@@ -4,7 +4,9 @@
 
 #include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/dialogs/InfoWindow.h"
 #include "playerdata/APIFileMessage.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 
@@ -76,8 +78,9 @@ void DataStorage::LoadFromServer(const std::string& fileName, TextCallback xmlLo
 }
 
 void DataStorage::Fetch(const std::string& fileName, FileCallback fetched, TextCallback failed) {
-    auto fail = [failed = std::move(failed)](const APIReply&) {
-        failed(std::to_string(APIMessageCodes::NO_INTERNET_CONNECTION));
+    auto fail = [failed = std::move(failed), fileName](const APIReply& reply) {
+        bool isHere = static_cast<const APIFileMessage&>(reply).fromDevice;
+        failed(isHere ? fileName + ".xml is missing or damaged" : NoConnection);
     };
     auto take = [fetched = std::move(fetched), fail](const APIFileMessage& reply) {
         std::string text = reply.ContentText();
@@ -107,6 +110,11 @@ engine::Routine DataStorage::Download(std::string address, TextCallback xmlLoade
     auto request = platform.http->Get(address);
     co_await engine::Until([&] { return request->IsDone(); });
     if (request->Succeeded()) xmlLoaded(engine::DecodeText(request->Body()));
+}
+
+void ShowFileFailure(const std::string& reason) {
+    if (reason == DataStorage::NoConnection) return PlayerDataPorts::Instance().showNoInternetConnection();
+    InfoWindow::Instance().Show(Localize("Error"), Localize("GameDamaged", reason));
 }
 
 } // namespace game

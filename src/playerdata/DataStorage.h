@@ -13,11 +13,13 @@ class DataStorage : public engine::Service {
 public:
     using TextCallback = std::function<void(const std::string& text)>;
     static constexpr int NoVersion = -1;
+    static constexpr const char* NoConnection = "515"; // the reason that may soon be gone; every other is a damage
 
     explicit DataStorage(engine::World& world) : world(world), platform(world.Get<engine::Platform>()) {}
     static DataStorage& Instance() { return engine::World::Current().Get<DataStorage>(); }
 
-    // `xmlLoadFailed` gets the reason. With NoVersion the file is always fetched and never stored.
+    // `xmlLoadFailed` gets the reason, for `ShowFileFailure`. With NoVersion the file is always fetched and never
+    // stored.
     void LoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded, TextCallback xmlLoadFailed);
     // Fetches it even where the copy is good, and stores it if it is newer.
     void ForceLoadXML(const std::string& fileName, int fileVersion, TextCallback xmlLoaded, TextCallback xmlLoadFailed);
@@ -49,5 +51,8 @@ private:
     engine::World& world;
     engine::Platform& platform;
 };
+
+// Says why a rule or level file can't be had: there is no network, or the game itself is damaged.
+void ShowFileFailure(const std::string& reason);
 
 } // namespace game

@@ -42,7 +42,9 @@ void PurchasedRewards::ShowPurchasedRewards(std::string_view sku) {
     if (HasOwnScreen(sku)) return UserDataManager::Instance().SendDataUpdatedEvent();
     if (!MapPort::Instance().exists()) {
         PendingRewards::Instance().ResetRewardsAndUpdateUserData();
-        return Screens::Instance().CloseCurrentScreen();
+        // An offer stood over a screen of the level that still waits for an answer.
+        if (Screens::Instance().CurrentScreen() == ScreenType::Bank) Screens::Instance().CloseCurrentScreen();
+        return;
     }
     UserDataManager::Instance().SendDataUpdatedEvent();
     PlayerDataPorts::Instance().showRewardsOnMap();

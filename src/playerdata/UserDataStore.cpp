@@ -28,11 +28,7 @@ static Understood Read(const std::string& text) {
 UserDataStore::UserDataStore(engine::Preferences& preferences, engine::Path copy)
     : preferences(preferences), copy(std::move(copy)) {}
 
-UserData UserDataStore::Load() {
-    if (auto player = Find()) return std::move(*player);
-    engine::Log("Create new user");
-    return {};
-}
+UserData UserDataStore::Load() { return Find().value_or(UserData()); }
 
 std::optional<UserData> UserDataStore::Find() {
     std::string text = preferences.GetText(key);
@@ -49,10 +45,12 @@ std::optional<UserData> UserDataStore::Repair(const std::string& text, std::opti
     auto copied = copy.empty() ? std::nullopt : engine::ReadFile(copy);
     Understood found = copied ? Read(*copied) : Understood{};
     if (found.whole || !remains) remains = std::move(found.player);
-    if (remains)
+    if (remains) {
         Save(*remains);
-    else
+    } else {
+        engine::Log("Create new user");
         preferences.Delete(key);
+    }
     return remains;
 }
 
@@ -61,7 +59,10 @@ void UserDataStore::Save(const UserData& player) {
     preferences.SetText(key, text);
     preferences.Save();
     if (copy.empty() || preferences.HowSavingGoes() == engine::Preferences::Saving::LeftToAnother) return;
-    if (!copyWriter) copyWriter = std::make_unique<engine::FileWriter>(copy, engine::FileAccess::OwnerOnly);
+    if (!copyWriter) {
+        engine::RemoveUnfinished(copy);
+        copyWriter = std::make_unique<engine::FileWriter>(copy, engine::FileAccess::OwnerOnly);
+    }
     copyWriter->Write(std::move(text));
 }
 

@@ -30,13 +30,13 @@ TEST(GoalRules, AGoalWithoutANumberWantsAllOfItsKind) {
 TEST(GoalRules, AGoalLooksLikeWhatLiesOnTheBoard) {
     GameFieldSaveData level = DrawLevel({"...."});
     auto cell = [&](int x) -> CellSaveData& { return level.lines[0].cells[x]; };
-    EXPECT_EQ(GoalPicture(level, IdolBig), IdolBig);
+    EXPECT_EQ(PictureOfGoal(level, IdolBig), GoalPicture(IdolBig));
     cell(0).idolHorizontal = 2;
     cell(1).barrelOfHoney = true;
-    EXPECT_EQ(GoalPicture(level, IdolBig), IdolHorizontal);
-    EXPECT_EQ(GoalPicture(level, Jelly), BarrelOfHoney);
+    EXPECT_EQ(PictureOfGoal(level, IdolBig), GoalPicture(IdolHorizontal));
+    EXPECT_EQ(PictureOfGoal(level, Jelly), GoalPicture(BarrelOfHoney));
     cell(2).jelly = true;
-    EXPECT_EQ(GoalPicture(level, Jelly), Jelly);
+    EXPECT_EQ(PictureOfGoal(level, Jelly), GoalPicture(Jelly, BarrelOfHoney));
 }
 
 struct ProgressTest : testing::Test {

@@ -84,6 +84,20 @@ TEST_F(OffersGame, EachMomentStartsItsOffers) {
     EXPECT_EQ(Screens::Instance().ActivePopupsCount(), 4);
 }
 
+TEST_F(OffersGame, TheMapShowsAnOfferWhoseStartTookAWhile) {
+    std::vector<std::function<void()>> late;
+    auto& post = PlayerDataPorts::Instance().post;
+    post = [&, server = post](const Request& request, const PlayerDataPorts::Answer& answer) {
+        late.emplace_back([=] { server(request, answer); });
+    };
+    Post(ChangeScreenEvent{{}, ChangeScreenDirection::FromM3});
+    Offers().ShowReadyToShowOffers();
+    EXPECT_EQ(Screens::Instance().ActivePopupsCount(), 0);
+    late.at(0)();
+    Offers().ShowReadyToShowOffers();
+    EXPECT_EQ(Screens::Instance().ActivePopupsCount(), 1);
+}
+
 // The reply to the first start still names the second offer.
 TEST_F(OffersGame, AnOfferIsStartedOnceHoweverOftenItIsNamed) {
     auto ready = OffersUtil::GetAllOffers();

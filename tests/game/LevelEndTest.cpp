@@ -9,8 +9,10 @@
 #include "level/over/GameOverScreen.h"
 #include "level/race/SceneLoaderCompetitionBar.h"
 #include "playerdata/PlayerDataPorts.h"
+#include "playerdata/UserDataStore.h"
 #include "playerdata/rewards/PendingRewards.h"
 #include "server/client/CompetitionDataLoader.h"
+#include "server/startup/InstallPlayer.h"
 
 namespace {
 
@@ -93,6 +95,21 @@ TEST_F(LevelEnd, ATapEndsTheFinalBlastAndCostsNothing) {
     EXPECT_EQ(Progress().score.CurrentScore(), score + 9 * 800);
 }
 
+TEST_F(LevelEnd, WhoseGameIsEndedDuringTheFinalBlastGetsItAtTheNextStart) {
+    const int before = Coins();
+    Progress().SetMovesLeft(6);
+    Progress().score.SetCurrentScore(1'000'000);
+    Level().LevelComplete();
+    Run(4);
+    StartOffline(world);
+    EXPECT_EQ(Coins(), before + 20);
+    for (int start = 1; start <= 2; ++start) {
+        InstallPlayer(Player());
+        EXPECT_EQ(Coins(), before + 20 + 6) << start;
+        EXPECT_EQ(Player().userCupsData->cupsCount, 1);
+    }
+}
+
 TEST_F(LevelEnd, ABonusLevelPaysTheCoinsThatWereCollected) {
     const int before = Coins();
     Enter(Rows({"*****", "*****", "*****", "*****"}, {{Coin, ItemColor::None, 0}}));
@@ -160,9 +177,24 @@ TEST_F(LevelEnd, EachTimeInALevelGoingOnCostsMoreAndBringsMore) {
     EXPECT_TRUE(Progress().GameOver());
 }
 
+TEST_F(LevelEnd, WhoseGameIsEndedBeginsAgainWithTheBoughtMoves) {
+    auto begin = [this] {
+        Enter(Rows({"*****", "*****", "*****", "*****"}, {{ColorChip, ItemColor::Red, 99}}, 20));
+        return Progress().MovesLeft();
+    };
+    Lose();
+    Click("BuyButton");
+    Progress().DecreaseMovesCount();
+    EXPECT_EQ(begin(), 20 + 4);
+    EXPECT_EQ(begin(), 20 + 4);
+    Level().GiveUp();
+    EXPECT_EQ(begin(), 20);
+}
+
 TEST_F(LevelEnd, TheBonusesOfAContinueComeToTheBoard) {
     UserDataManager::Instance().gameCounters.buyExtra = 5;
     Player().wallet->moneyAmount = 3800;
+    UserDataStore(*world.Get<engine::Platform>().preferences).Save(Player());
     Lose();
     Click("BuyButton");
     EXPECT_EQ(Progress().MovesLeft(), 15);

@@ -24,15 +24,21 @@ struct SceneChanges : testing::Test {
     engine::World world{engine::Headless, 1};
     std::vector<ChangeScreenDirection> changes;
 
+    SceneChanges() { world.Get<engine::Content>().AddFolder("content"); }
     ~SceneChanges() override { XMLUtil::ClearCache(); }
 
     void Open(BuildMode mode) {
-        world.Get<engine::Content>().AddFolder("content");
         world.Get<BuildConfiguration>().buildMode = mode;
         world.Get<engine::Scenes>().Load("Launcher");
         UniversalEventBus::EventBus().Subscribe<ChangeScreenEvent>(
             world.Get<EventBus>(), [&](const auto& event) { changes.push_back(event.changeScreenDirection); });
         world.Run(std::chrono::seconds(3));
+    }
+    void StorePlayer(int level) {
+        auto& platform = world.Get<engine::Platform>();
+        UserData player;
+        player.gameLevel = level;
+        UserDataStore(*platform.preferences, platform.folders.persistent / "player.json").Save(player);
     }
     void Accept() { world.Find<TermsAccept>()->AcceptAction(); }
     bool Arrive(std::string_view scene) {
@@ -54,16 +60,35 @@ TEST_F(SceneChanges, ANewPlayerAgreesToTheTermsAndBeginsInTheFirstLevel) {
 }
 
 TEST_F(SceneChanges, TheFirstVisitOfADayBringsItsBonusAndStartsAnOffer) {
-    auto& platform = world.Get<engine::Platform>();
-    UserData player;
-    player.gameLevel = 23;
-    UserDataStore(*platform.preferences, platform.folders.persistent / "player.json").Save(player);
+    StorePlayer(23);
     Open(BuildMode::RELEASE);
     Accept();
     ASSERT_TRUE(Arrive("MetaScene"));
     auto seen = [] { return Screens::Instance().GetScreen(ScreenType::DailyBonusPopup)->IsShow(); };
     EXPECT_TRUE(world.RunUntil(seen, std::chrono::seconds(5)));
     EXPECT_EQ(UserDataManager::UserData().userOffers.size(), 1u);
+}
+
+TEST_F(SceneChanges, APlayerWithoutTheRulesIsToldWhyAndOnlyPresentsCanBeMissed) {
+    const engine::Path rules = world.Get<engine::Platform>().folders.persistent / "rules";
+    engine::WriteFile(rules / "seasonPassData.xml", "<Other/>");
+    engine::WriteFile(rules / "dailyBonusData.xml", "<DailyBonusData");
+    world.Get<engine::Content>().AddFolder(rules.parent_path());
+    StorePlayer(23);
+    Open(BuildMode::RELEASE);
+    Accept();
+    auto read = [&](std::string_view wanted) {
+        auto& message = InfoWindow::Instance();
+        world.RunUntil([&] { return message.IsShow(); }, std::chrono::seconds(5));
+        auto isThere = [&](const auto* text) { return text->text.find(wanted) != std::string::npos; };
+        EXPECT_TRUE(std::ranges::any_of(message.Owner().GetAllBelow<engine::Text>(), isThere)) << wanted;
+        message.OkClick();
+    };
+    read("(seasonPassData:1: ");
+    read("(seasonPassData:1: ");
+    engine::WriteFile(rules / "seasonPassData.xml", *engine::ReadFile("content/rules/seasonPassData.xml"));
+    read("(dailyBonusData.xml ");
+    EXPECT_TRUE(Arrive("MetaScene"));
 }
 
 TEST_F(SceneChanges, AnAdvertIsShownOnceOnTheWayIntoALevel) {

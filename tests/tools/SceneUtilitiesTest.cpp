@@ -1,6 +1,10 @@
 #include <gmock/gmock.h>
 
-#include "engine/World.h"
+#include "engine/Platform.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/SpriteCatalogue.h"
+#include "engine/platform/LogCapture.h"
+#include "engine/storage/Files.h"
 #include "tools/panels/SceneUtilities.h"
 
 namespace {
@@ -31,6 +35,20 @@ TEST(SceneUtilities, APathTouchesItsCircleAndNeverFails) {
     auto path = preview.CalculatePath({0, 0}, {8, -3});
     Vec2 leaves = path.points[3], middle = path.points[2];
     EXPECT_LE(Distance(leaves, middle), 2.001f) << "both lie on one circle";
+}
+
+TEST(SceneUtilities, APictureFromAFileTakesThePlaceOfItsNamesake) {
+    engine::World world(engine::Headless, 1);
+    engine::Path folder = world.Get<engine::Platform>().folders.shipped =
+        world.Get<engine::Platform>().folders.persistent;
+    engine::Sprite coin = engine::Sprites().Make("icons/coin", engine::Picture(4, 4), 50);
+    engine::CreateFolder(folder / "Sprites/winter/icons");
+    engine::WritePng(engine::Picture(20, 10), folder / "Sprites/winter/icons/coin.png");
+    engine::Sprite winter = SpriteReplaceManager::LoadSprite(coin, "winter");
+    ASSERT_TRUE(winter);
+    EXPECT_EQ(winter->Size(), Vec2(0.4f, 0.2f));
+    engine::LogCapture log;
+    EXPECT_FALSE(SpriteReplaceManager::LoadSprite(coin, "summer"));
 }
 
 } // namespace

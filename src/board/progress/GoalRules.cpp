@@ -13,17 +13,19 @@ int CountPieces(const GameFieldSaveData& level, const LevelGoal& goal) {
     return Sum(level, [&](const CellSaveData& cell) { return PiecesIn(cell, {goal.gameItem, goal.color}); });
 }
 
-GameItem GoalPicture(const GameFieldSaveData& level, GameItem goal) {
+GoalPicture PictureOfGoal(const GameFieldSaveData& level, GameItem goal) {
     auto count = [&](GameItem kind) {
         return Sum(level, [kind](const CellSaveData& cell) { return cell.exist && LivesIn(cell, kind) > 0 ? 1 : 0; });
     };
-    GameItem picture = goal;
-    int most = count(goal);
+    GameItem other = GameItem::None;
+    int others = 0;
     for (const Kind& kind : KindTable) {
-        if (kind.Goal() != KindOf(goal).Goal()) continue;
-        if (int found = count(kind.item); found > most) picture = kind.item, most = found;
+        if (kind.item == goal || kind.Goal() != KindOf(goal).Goal()) continue;
+        if (int found = count(kind.item); found > others) other = kind.item, others = found;
     }
-    return picture;
+    int own = count(goal);
+    if (own == 0 && others > 0) return {other};
+    return others > own ? GoalPicture{other, goal} : GoalPicture{goal, other};
 }
 
 } // namespace game

@@ -11,14 +11,14 @@ void LevelProgress::Begin(const GameFieldSaveData& level) {
     bonusLevel = finalBlast = false;
     outcome = Outcome::Open;
     for (const LevelGoal& goal : level.levelGoals.goals)
-        AddGoal({goal.gameItem, goal.color}, GoalPicture(level, goal.gameItem), WantedPieces(level, goal));
+        AddGoal({goal.gameItem, goal.color}, PictureOfGoal(level, goal.gameItem), WantedPieces(level, goal));
     score.SetCurrentScore(0);
     SetMovesLeft(level.levelGoals.movesCount);
 }
 
 // --- goals
 
-void LevelProgress::AddGoal(const Goal& goal, GameItem picture, int count) {
+void LevelProgress::AddGoal(const Goal& goal, GoalPicture picture, int count) {
     bool coins = goal.gameItem == GameItem::Coin;
     bonusLevel |= coins;
     int left = coins ? 0 : count; // there are none yet

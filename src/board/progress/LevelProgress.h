@@ -11,8 +11,8 @@ namespace game {
 // when the piece has flown to its counter; the player sees the second. Coins are counted up and never enough.
 struct GoalProgress {
     Goal goal;
-    GameItem picture = GameItem::None; // as which it is shown
-    int wanted = 0;                    // at the start
+    GoalPicture picture; // as which it is shown
+    int wanted = 0;      // at the start
     int currentCountLeft = 0;
     int animatedCountLeft = 0;
 
@@ -37,8 +37,8 @@ public:
 
     // --- goals
     const std::vector<GoalProgress>& Goals() const { return goals; }
-    void AddGoal(const Goal& goal, int count) { AddGoal(goal, goal.gameItem, count); }
-    void AddGoal(const Goal& goal, GameItem picture, int count);
+    void AddGoal(const Goal& goal, int count) { AddGoal(goal, {goal.gameItem}, count); }
+    void AddGoal(const Goal& goal, GoalPicture picture, int count);
     // The board gave up pieces that arrive after `delay`. A negative count: that many more lie on the board now.
     void UpdateGoal(GameItem gameItem, ItemColor itemColor, int removedCount, float delay);
     // None for what the level doesn't count. It files some kinds together, such as lines of both directions.

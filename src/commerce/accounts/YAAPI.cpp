@@ -51,7 +51,7 @@ void YAAPI::Take(const YAProfileInfoData& player) {
 void YAAPI::SignIn(Action signInComplete, Action signInError) {
     this->signInComplete = std::move(signInComplete);
     this->signInError = std::move(signInError);
-    HostPage::Instance().Call("YAAPI.SignIn");
+    if (!HostPage::Instance().Call("YAAPI.SignIn")) this->signInError();
 }
 
 } // namespace game

@@ -2,8 +2,6 @@
 
 #include "commerce/host/HostPage.h"
 #include "commerce/host/OkResponseData.h"
-#include "engine/graphics/Display.h"
-#include "engine/graphics/Window.h"
 #include "engine/platform/Log.h"
 #include "foundation/events/Events.h"
 #include "playerdata/UserDataManager.h"
@@ -22,21 +20,29 @@ void PageAdManager::Awake() {
 
 void PageAdManager::ShowFilm(const char* pageFunction) {
     engine::Log("ShowRewardedVideo call");
-    auto* window = GetWorld().Get<engine::Display>().GetWindow();
-    if (window && window->FullScreen()) {
-        fullScreenWasEnable = true;
-        window->SetFullScreen(false);
-    }
-    HostPage::Instance().Call(pageFunction);
+    HostPage::Instance().ComeToFront();
+    constexpr float LongestFilm = 180;
+    Invoke<&PageAdManager::LoseFilm>(LongestFilm);
+    if (!HostPage::Instance().Call(pageFunction)) LoseFilm();
 }
 
 void PageAdManager::FilmEnded(bool watched) {
-    auto* window = GetWorld().Get<engine::Display>().GetWindow();
-    if (std::exchange(fullScreenWasEnable, false) && window) window->SetFullScreen(true);
+    CancelInvoke<&PageAdManager::LoseFilm>();
+    HostPage::Instance().StepBack();
     (watched ? rewardedVideoWatched : rewardedVideoWatchError)(VideoAdPlacement::General);
 }
 
-void PageAdManager::InterstitialEnded(bool watched) { (watched ? interstitialWatched : interstitialWatchError)(); }
+void PageAdManager::ShowBetweenScenes(const char* pageFunction) {
+    engine::Log("ShowInterstitial call");
+    constexpr float LongestAdvert = 90;
+    Invoke<&PageAdManager::LoseInterstitial>(LongestAdvert);
+    if (!HostPage::Instance().Call(pageFunction)) LoseInterstitial();
+}
+
+void PageAdManager::InterstitialEnded(bool watched) {
+    CancelInvoke<&PageAdManager::LoseInterstitial>();
+    (watched ? interstitialWatched : interstitialWatchError)();
+}
 
 // --- OK
 
@@ -78,10 +84,7 @@ bool OkAdManager::IsInterstitialAdReady() {
     return rewardedVideoEverLoaded;
 }
 
-void OkAdManager::ShowInterstitial() {
-    engine::Log("ShowInterstitial call");
-    HostPage::Instance().Call("OKAPI.ShowInterstitialAd");
-}
+void OkAdManager::ShowInterstitial() { ShowBetweenScenes("OKAPI.ShowInterstitialAd"); }
 
 // --- Yandex Games
 
@@ -100,9 +103,6 @@ bool YaAdManager::IsInterstitialAdReady() {
     return true;
 }
 
-void YaAdManager::ShowInterstitial() {
-    engine::Log("ShowInterstitial call");
-    HostPage::Instance().Call("YAAPI.ShowInterstitialAd");
-}
+void YaAdManager::ShowInterstitial() { ShowBetweenScenes("YAAPI.ShowInterstitialAd"); }
 
 } // namespace game

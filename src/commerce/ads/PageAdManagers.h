@@ -2,7 +2,8 @@
 
 #include "commerce/ads/IAdManager.h"
 
-// Adverts that the page around the game plays. It can't do that while the game fills the whole screen.
+// Adverts that the page around the game plays. One that it never speaks of again counts as broken off after a while,
+// since the game waits for its end.
 namespace game {
 
 class PageAdManager : public IAdManager {
@@ -15,10 +16,12 @@ protected:
 
     void ShowFilm(const char* pageFunction);
     void FilmEnded(bool watched);
+    void ShowBetweenScenes(const char* pageFunction);
     void InterstitialEnded(bool watched);
 
 private:
-    bool fullScreenWasEnable = false;
+    void LoseFilm() { FilmEnded(false); }
+    void LoseInterstitial() { InterstitialEnded(false); }
 };
 
 // The OK page has to fetch a film before it can show it. Adverts between scenes come with the first one.

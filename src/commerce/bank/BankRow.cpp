@@ -9,11 +9,13 @@ static const engine::Register<BankRow> known;
 void BankRow::Center() {
     if (slide) slide->Stop();
     slid = 0;
+    slideStart.reset();
     Get<engine::ScrollView>()->SetNormalizedPosition({0, 0});
 }
 
 void BankRow::SlideToEdge() {
     Get<engine::ScrollView>()->Stop();
+    slideStart = packs->padding.left; // not the centre, which moves as soon as packs come and go
     slide = Animate(0.5f, [this](float t) { slid = t; }).Delay(0.5f).By(engine::Ease::CubicInOut);
 }
 
@@ -34,7 +36,7 @@ void BankRow::Place() {
     float middle = length;
     if (!fits && packs->Owner().ChildCount()) middle = packs->Owner().Child(0).Size().x;
     float centred = std::max((room - middle) / 2, edge);
-    padding.left = centred + (edge - centred) * slid;
+    padding.left = engine::Lerp(slideStart.value_or(centred), edge, slid);
     padding.right = fits ? padding.left : edge;
     Get<engine::ScrollView>()->horizontal = !fits;
 }

@@ -25,7 +25,8 @@ private:
 
     engine::Ref<engine::RowLayout> packs;
     float edge = 30;
-    float slid = 0; // from the centre to the edge
+    float slid = 0; // on its way to the edge
+    std::optional<float> slideStart;
     engine::Ref<engine::Tween> slide;
 };
 

@@ -2,6 +2,9 @@
 
 #include <stdexcept>
 
+#include "engine/graphics/Display.h"
+#include "engine/graphics/Window.h"
+
 namespace game {
 
 // All that a page may call.
@@ -58,9 +61,25 @@ HostPage::HostPage() {
     for (const char* operation : allOperations) operations[operation];
 }
 
-void HostPage::Call(const std::string& function, const Arguments& arguments) const {
-    if (!call) return engine::LogError("There is no page around the game to call ", function);
-    call(function, arguments);
+bool HostPage::Call(const std::string& function, const Arguments& arguments) const {
+    if (call)
+        call(function, arguments);
+    else
+        engine::LogError("There is no page around the game to call ", function);
+    return call != nullptr;
+}
+
+static engine::Window* GameWindow() { return engine::World::Current().Get<engine::Display>().GetWindow(); }
+
+void HostPage::ComeToFront() {
+    auto* window = call ? GameWindow() : nullptr;
+    if (!window || !window->FullScreen()) return;
+    fullScreenWasEnable = true;
+    window->SetFullScreen(false);
+}
+
+void HostPage::StepBack() {
+    if (std::exchange(fullScreenWasEnable, false)) GameWindow()->SetFullScreen(true);
 }
 
 void HostPage::Receive(std::string_view operation, const std::string& text) const {

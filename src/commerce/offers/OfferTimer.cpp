@@ -8,6 +8,10 @@ namespace game {
 
 static const engine::Register<OfferTimer> known;
 
+void OfferTimer::Awake() {
+    if (plate) earlier = plate->sprite;
+}
+
 void OfferTimer::SetOffer(std::string id) {
     offerId = std::move(id);
     Update();
@@ -19,7 +23,7 @@ void OfferTimer::Update() {
     if (!offer) return;
     int64_t left = std::max<int64_t>(offer->endTime - TimeUtil::TimeNow(UserDataManager::UserData()), 0) / 1000;
     text->text = StringExtend::GetTimerString(static_cast<int>(left));
-    if (plate && lastHour && left < Hour) plate->sprite = lastHour;
+    if (plate && lastHour) plate->sprite = left < Hour ? lastHour : earlier;
 }
 
 } // namespace game

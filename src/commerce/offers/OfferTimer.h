@@ -10,6 +10,7 @@ class OfferTimer : public engine::Component {
 public:
     void SetOffer(std::string id);
 
+    void Awake();
     void Update();
 
     template <class V> static void Fields(V& v) {
@@ -24,6 +25,7 @@ private:
     engine::Ref<engine::Text> text;
     engine::Ref<engine::Image> plate;
     engine::Sprite lastHour;
+    engine::Sprite earlier;
 };
 
 } // namespace game

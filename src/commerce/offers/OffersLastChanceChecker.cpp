@@ -5,7 +5,6 @@
 #include "engine/platform/Log.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
-#include "meta/flow/MetaController.h"
 #include "playerdata/apicore/OffersUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -38,10 +37,7 @@ void OffersLastChanceChecker::UseLastChance(UserOffer& userOffer, const Offer& o
     userOffer.lastChanceUsed = true;
     // The first purchase is too good an offer to be shown when it is over.
     bool isOver = userOffer.endTime < TimeUtil::TimeNow(UserDataManager::UserData());
-    if (offer.offerID != OffersManager::oneTimeOffer || !isOver) {
-        OffersManager::Instance().AddToReadyToShowOffers(offer.offerID);
-        if (auto* map = MetaController::Instance()) map->ShowOffers();
-    }
+    if (offer.offerID != OffersManager::oneTimeOffer || !isOver) OffersManager::Instance().AddToReadyToShowOffers(offer.offerID);
     auto take = [](const APIMessage& reply) {
         UserDataManager::UserData().userOffers = reply.ReadContent<std::vector<UserOffer>>();
     };

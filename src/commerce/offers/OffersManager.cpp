@@ -136,16 +136,20 @@ template <class Trigger> static std::vector<const Trigger*> TriggersOf(const Off
     return found;
 }
 
+// The map may have its moment for offers before the server has started this one, so it gets another.
 void OffersManager::ScreenChanged(ChangeScreenDirection direction) {
     if (IsOfferRestricted()) return;
     for (const Offer& offer : std::vector(pendingOffers)) {
         for (const auto* trigger : TriggersOf<offers::ChangeScreenTrigger>(offer)) {
             if (trigger->direction != engine::EnumName(direction)) continue;
-            StartOffer(offer);
-            AddToReadyToShowOffers(offer.offerID);
-            if (auto* map = MetaController::Instance()) map->ShowOffers();
+            StartOffer(offer, [this, id = offer.offerID] { AddToReadyToShowOffers(id); });
         }
     }
+}
+
+void OffersManager::AddToReadyToShowOffers(const std::string& offerId) {
+    readyToShowOffers.push_back(offerId);
+    if (auto* map = MetaController::Instance()) map->ShowOffers();
 }
 
 void OffersManager::StartAndShow(const Offer& offer) {

@@ -44,8 +44,8 @@ public:
     // --- popups
     void ShowOfferScreen(std::string_view offerId);
     void ShowOfferScreen(const Offer& offer);
-    // The next time the map has a moment for them.
-    void AddToReadyToShowOffers(const std::string& offerId) { readyToShowOffers.push_back(offerId); }
+    // As soon as the map has a moment for it.
+    void AddToReadyToShowOffers(const std::string& offerId);
     void ShowReadyToShowOffers();
 
     void Awake();

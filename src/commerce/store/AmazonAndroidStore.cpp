@@ -41,15 +41,16 @@ void AmazonAndroidStore::TakeProducts(const std::map<std::string, std::string>& 
     service->GetPurchaseUpdates();
 }
 
-void AmazonAndroidStore::Purchase(const std::string& itemId) {
-    if (!service) return EndPurchase(false);
+bool AmazonAndroidStore::Purchase(const std::string& itemId) {
+    if (!service) return false;
     engine::Log("Amazon purchase ", itemId);
     service->Purchase(itemId);
+    return true;
 }
 
 void AmazonAndroidStore::TakeResult(const std::string& status, const std::optional<AmazonReceipt>& receipt) {
     if (receipt && (status == "SUCCESSFUL" || status == "ALREADY_PURCHASED")) return Pay(*receipt, true);
-    EndPurchase(false);
+    CancelPurchase();
 }
 
 void AmazonAndroidStore::Pay(const AmazonReceipt& receipt, bool isAwaited) {

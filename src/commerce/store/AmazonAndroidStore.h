@@ -14,7 +14,7 @@ public:
     void Connect() override;
 
 protected:
-    void Purchase(const std::string& itemId) override;
+    bool Purchase(const std::string& itemId) override;
 
 private:
     void TakeProducts(const std::map<std::string, std::string>& prices);

@@ -22,9 +22,7 @@ AndroidStore::AndroidStore() : IStore(manners), billing(BillingServices::Instanc
     billing->initialised = whileHere(&AndroidStore::TakeProducts);
     billing->initialiseFailed = whileHere(&AndroidStore::InitialiseFailed);
     billing->purchased = whileHere(&AndroidStore::PurchaseValidation);
-    billing->purchaseFailed = [self = engine::Ref(*this)] {
-        if (self) self->EndPurchase(false);
-    };
+    billing->purchaseFailed = whileHere(&AndroidStore::CancelPurchase);
 }
 
 void AndroidStore::Connect() {
@@ -48,10 +46,12 @@ void AndroidStore::InitialiseFailed(const std::string& reason, const std::string
     storeConnected = true; // though it has nothing to sell
 }
 
-void AndroidStore::Purchase(const std::string& itemId) {
-    if (canBuy) return billing->Buy(itemId);
-    InfoWindow::Instance().Show(Localize("Error"), Localize("StoreClosed"));
-    EndPurchase(false);
+bool AndroidStore::Purchase(const std::string& itemId) {
+    if (canBuy)
+        billing->Buy(itemId);
+    else
+        InfoWindow::Instance().Show(Localize("Error"), Localize("StoreClosed"));
+    return canBuy;
 }
 
 // Called for what was just bought, and for what an earlier start of the game left unfinished.

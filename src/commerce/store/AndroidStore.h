@@ -22,7 +22,7 @@ public:
     void Connect() override;
 
 protected:
-    void Purchase(const std::string& itemId) override;
+    bool Purchase(const std::string& itemId) override;
 
 private:
     void TakeProducts(const std::vector<BillingProduct>& products);

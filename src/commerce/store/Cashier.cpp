@@ -23,12 +23,27 @@ Cashier::Cashier(IStore& store, const StoreManners& manners) : store(store), man
     UniversalEventBus::EventBus().Subscribe<UserDataReadyEvent>(*this, [this](const auto&) { ServeNext(); });
 }
 
+// Some stores report again what they have just reported.
 void Cashier::Credit(PaidPurchase purchase) {
     const std::string& key = purchase.request.key;
+    if (credited.contains(key)) {
+        Settle(purchase);
+        if (purchase.isAwaited) store.EndPurchase(true);
+        return;
+    }
     auto isSame = [&](const PaidPurchase& other) { return !key.empty() && other.request.key == key; };
-    if (std::ranges::any_of(waiting, isSame)) return; // some stores report what they have just reported
+    auto same = std::ranges::find_if(waiting, isSame);
+    if (same != waiting.end()) {
+        same->isAwaited |= purchase.isAwaited;
+        return;
+    }
     waiting.push_back(std::move(purchase));
     ServeNext();
+}
+
+// The store forgets only what this device is sure to remember.
+void Cashier::Settle(const PaidPurchase& purchase) const {
+    if (engine::World::Current().Get<engine::Platform>().preferences->SaveAndWait()) purchase.settled();
 }
 
 // The server decides on what it knows, so it is told first what the player did on this device.
@@ -94,16 +109,16 @@ void Cashier::Credited(const APIReply& reply, std::string productId, const std::
         PurchasedRewards::GivePurchasedRewardFromServer(productId);
         Report(productId, transactionId.empty() ? purchase.transactionId : transactionId, isFirst);
     }
-    // The store forgets only what this device is sure to remember.
-    if (engine::World::Current().Get<engine::Platform>().preferences->SaveAndWait()) purchase.settled();
+    if (!purchase.request.key.empty()) credited.insert(purchase.request.key);
+    Settle(purchase);
     TellListeners();
     if (purchase.request.name == APIPaths::BUY_OFFER_SLOT) UniversalEventBus::EventBus().Post(OfferBoughtEvent());
 
     auto show = [productId] { PurchasedRewards::ShowPurchasedRewards(productId); };
     if (manners.thanksPlayer)
         ShowPaymentWindow(APIMessage{reply}, show);
-    else
-        show();
+    else if (purchase.isAwaited)
+        show(); // else they fly when the map next has time
     End(true);
 }
 

@@ -1,7 +1,9 @@
 #pragma once
 
+#include <algorithm>
 #include <deque>
 #include <functional>
+#include <set>
 #include <string>
 
 #include "engine/World.h"
@@ -42,8 +44,11 @@ public:
 
     // One after the other, as soon as the player is logged in.
     void Credit(PaidPurchase purchase);
+    // For what they have just paid.
+    bool PlayerWaits() const { return std::ranges::any_of(waiting, &PaidPurchase::isAwaited); }
 
 private:
+    void Settle(const PaidPurchase& purchase) const;
     void ServeNext();
     void AskServer();
     template <class Reply> void AskFor();
@@ -55,6 +60,7 @@ private:
     IStore& store;
     const StoreManners& manners;
     std::deque<PaidPurchase> waiting; // the first is being dealt with
+    std::set<std::string> credited;   // since the game was started, by the keys of the requests
     bool busy = false;
 };
 

@@ -7,12 +7,15 @@
 namespace game {
 
 CatalogueStore::CatalogueStore(const StoreManners& manners, std::string page) : IStore(manners), page(std::move(page)) {
-    HostPage::Instance().OnText(this->page + ".PurchaseError", *this, [this](const auto&) { EndPurchase(false); });
+    HostPage::Instance().OnText(this->page + ".PurchaseError", *this, [this](const auto&) { CancelPurchase(); });
 }
 
 void CatalogueStore::Connect() {
     if (storeConnected || !BankDataLoader::BankDataExist()) return;
-    if (catalogue.empty()) return HostPage::Instance().Call(page + ".PaymentsInit");
+    if (catalogue.empty()) {
+        HostPage::Instance().Call(page + ".PaymentsInit");
+        return;
+    }
     OfferBank([this](IStoreItem& item) {
         const IStoreItem* offered = FindRecord(catalogue, item.id, &IStoreItem::id);
         item.price = offered ? offered->price : StorePort::noPrice;
@@ -26,7 +29,9 @@ void CatalogueStore::TakeCatalogue(std::vector<IStoreItem> received) {
     if (!catalogue.empty()) Connect();
 }
 
-void CatalogueStore::Purchase(const std::string& itemId) { HostPage::Instance().Call(page + ".Purchase", {itemId}); }
+bool CatalogueStore::Purchase(const std::string& itemId) {
+    return HostPage::Instance().Call(page + ".Purchase", {itemId});
+}
 
 void CatalogueStore::Credit(PaidPurchase purchase, const std::string& purchaseToken, bool isNew) {
     purchase.isAwaited = isNew;

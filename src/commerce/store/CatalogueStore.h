@@ -16,7 +16,7 @@ protected:
     // `page` is how the names of its operations begin.
     CatalogueStore(const StoreManners& manners, std::string page);
 
-    void Purchase(const std::string& itemId) override;
+    bool Purchase(const std::string& itemId) override;
     void TakeCatalogue(std::vector<IStoreItem> received);
     void Credit(PaidPurchase purchase, const std::string& purchaseToken, bool isNew);
 

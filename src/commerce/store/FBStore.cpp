@@ -33,7 +33,9 @@ FBStore::FBStore() : CatalogueStore(manners, "FBAPI") {
     page.On<std::vector<PurchaseData>>("FBAPI.UnconsumedUserPurchasesLoaded", *this, [this](const auto& purchases) {
         for (const PurchaseData& purchase : purchases) FBPay(purchase, false);
     });
-    page.On<PurchaseData>("FBAPI.PurchaseSuccess", *this, [this](const auto& purchase) { FBPay(purchase, true); });
+    page.On<PurchaseData>(
+        "FBAPI.PurchaseSuccess", *this, [this](const auto& purchase) { FBPay(purchase, true); },
+        [this] { CancelPurchase(); });
 }
 
 void FBStore::FBPay(const PurchaseData& purchase, bool isNew) {

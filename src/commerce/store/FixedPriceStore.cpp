@@ -8,9 +8,10 @@ void FixedPriceStore::Connect() {
 }
 
 void FixedPriceStore::TakePayment(const std::string& paymentId) {
-    PaymentNotes::Note payment{buying, paymentId};
+    bool isNew = !buying.empty(); // else the page has told it before
+    PaymentNotes::Note payment{std::exchange(buying, {}), paymentId};
     uncredited.Add(payment);
-    Credit(payment, true);
+    Credit(payment, isNew);
 }
 
 void FixedPriceStore::Credit(const PaymentNotes::Note& payment, bool isNew) {

@@ -1,5 +1,6 @@
 #include "commerce/store/IStore.h"
 
+#include "commerce/host/HostPage.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/apicore/FindRecord.h"
 
@@ -9,11 +10,17 @@ void IStore::Buy(const std::string& itemId, Ended whenEnded) {
     payInProcess = true;
     buying = itemId;
     ended = std::move(whenEnded);
-    Purchase(itemId);
+    HostPage::Instance().ComeToFront();
+    if (!Purchase(itemId)) CancelPurchase();
+}
+
+void IStore::CancelPurchase() {
+    if (!cashier.PlayerWaits()) EndPurchase(false);
 }
 
 void IStore::EndPurchase(bool bought) {
     payInProcess = false;
+    HostPage::Instance().StepBack();
     if (Ended tell = std::exchange(ended, nullptr)) tell(bought);
 }
 

@@ -34,19 +34,22 @@ public:
     // The player wants to buy it. `ended` hears whether it was credited.
     using Ended = std::function<void(bool bought)>;
     void Buy(const std::string& itemId, Ended ended);
+    // The player has decided otherwise, or the store has. What is paid for already goes on.
+    void CancelPurchase();
     // What `Buy` began is over.
     void EndPurchase(bool bought);
 
     const IStoreItem* Find(std::string_view itemId) const;
 
 protected:
-    virtual void Purchase(const std::string& itemId) = 0;
+    // False where there is no way to pay.
+    virtual bool Purchase(const std::string& itemId) = 0;
 
     void SetConnected(std::vector<IStoreItem> offered);
     // Every item of the bank, with the price that `describe` gives it.
     void OfferBank(const std::function<void(IStoreItem&)>& describe);
 
-    std::string buying; // the last product that the player chose
+    std::string buying; // the last product that the player chose, until a page says that it is paid
     Cashier cashier;
 
 private:

@@ -40,21 +40,21 @@ constexpr ProductText productTexts[] = {
 } // namespace
 
 OKStore::OKStore() : FixedPriceStore(manners) {
-    HostPage::Instance().On<OkResponseData>("OKAPI.APICallback", *this, [this](const OkResponseData& answer) {
+    auto take = [this](const OkResponseData& answer) {
         if (answer.method != "showPayment") return;
-        if (answer.IsOk())
-            TakePayment(PaymentNotes::NewPaymentId()); // the page gives it none
-        else
-            EndPurchase(false);
-    });
+        if (!answer.IsOk()) return CancelPurchase();
+        // The page gives a payment no name, so one that it tells twice is known only by this.
+        if (!buying.empty()) TakePayment(PaymentNotes::NewPaymentId());
+    };
+    HostPage::Instance().On<OkResponseData>("OKAPI.APICallback", *this, take, [this] { CancelPurchase(); });
 }
 
-void OKStore::Purchase(const std::string& itemId) {
+bool OKStore::Purchase(const std::string& itemId) {
     ProductText text;
     for (const ProductText& known : productTexts)
         if (known.id == itemId) text = known;
-    HostPage::Instance().Call("OKAPI.Purchase", {itemId, std::string(text.name), std::string(text.description),
-                                                 std::to_string(BankUtil::GetOKPrice(itemId))});
+    return HostPage::Instance().Call("OKAPI.Purchase", {itemId, std::string(text.name), std::string(text.description),
+                                                        std::to_string(BankUtil::GetOKPrice(itemId))});
 }
 
 std::string OKStore::PriceText(const std::string& itemId) const {

@@ -10,7 +10,7 @@ public:
     OKStore();
 
 protected:
-    void Purchase(const std::string& itemId) override;
+    bool Purchase(const std::string& itemId) override;
     std::string PriceText(const std::string& itemId) const override;
     PaidPurchase Paid(const PaymentNotes::Note& payment) const override;
 };

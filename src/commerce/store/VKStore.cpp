@@ -14,12 +14,14 @@ static constexpr StoreManners manners{
 
 VKStore::VKStore() : FixedPriceStore(manners) {
     auto& page = HostPage::Instance();
-    page.On<int>("VKAPI.PurchaseSuccess", *this, [this](int orderId) { TakePayment(std::to_string(orderId)); });
+    page.On<int64_t>(
+        "VKAPI.PurchaseSuccess", *this, [this](int64_t orderId) { TakePayment(std::to_string(orderId)); },
+        [this] { CancelPurchase(); });
     for (const char* end : {"VKAPI.PurchaseCancel", "VKAPI.PurchaseFail"})
-        page.OnText(end, *this, [this](const auto&) { EndPurchase(false); });
+        page.OnText(end, *this, [this](const auto&) { CancelPurchase(); });
 }
 
-void VKStore::Purchase(const std::string& itemId) { HostPage::Instance().Call("VKAPI.Purchase", {itemId}); }
+bool VKStore::Purchase(const std::string& itemId) { return HostPage::Instance().Call("VKAPI.Purchase", {itemId}); }
 
 // "7 votes", as the page says it in Russian to everybody.
 std::string VKStore::PriceText(const std::string& itemId) const {

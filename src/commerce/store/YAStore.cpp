@@ -33,7 +33,9 @@ YAStore::YAStore() : CatalogueStore(manners, "YAAPI") {
     page.On<std::vector<PurchaseData>>("YAAPI.UnconsumedUserPurchasesLoaded", *this, [this](const auto& purchases) {
         for (const PurchaseData& purchase : purchases) YAPay(purchase, false);
     });
-    page.On<PurchaseData>("YAAPI.PurchaseSuccess", *this, [this](const auto& purchase) { YAPay(purchase, true); });
+    page.On<PurchaseData>(
+        "YAAPI.PurchaseSuccess", *this, [this](const auto& purchase) { YAPay(purchase, true); },
+        [this] { CancelPurchase(); });
 }
 
 void YAStore::YAPay(const PurchaseData& purchase, bool isNew) {

@@ -14,7 +14,11 @@ float Download::Progress() const {
     return seconds > 0 ? Clamp01(static_cast<float>((clock->now - start) / seconds)) : 1;
 }
 
-Content::Content(World& world) : clock(world.clock) { AddFolder(world.Get<Platform>().folders.shipped); }
+Content::Content(World& world) : clock(world.clock) {
+    const auto& folders = world.Get<Platform>().folders;
+    AddFolder(folders.shipped);
+    if (folders.data != folders.shipped) AddFolder(folders.data);
+}
 
 void Content::AddFolder(const fs::path& folder) {
     std::error_code error;

@@ -141,7 +141,8 @@ Preferences::Saving Preferences::HowSavingGoes() const {
 
 bool Preferences::SaveAndWait() {
     Save();
-    return !writer || writer->Finish();
+    if (writer) writer->Finish();
+    return HowSavingGoes() == Saving::Works;
 }
 
 } // namespace engine

@@ -37,7 +37,7 @@ public:
     void EraseForGood();
 
     void Save();
-    // Saves and waits for the disk. False when the file could not be written.
+    // Saves and waits for the disk. False when the next start of the game won't remember it.
     bool SaveAndWait();
 
     enum class Saving { Works, Fails, LeftToAnother };

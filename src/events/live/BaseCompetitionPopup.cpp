@@ -22,7 +22,7 @@ void BaseCompetitionPopup::Draw() {
     const EventData* config = Config();
     if (!config) engine::LogError("No data for event ", EventId());
     if (config) {
-        descText->text = Localize(popupDescription, config->targetAmount);
+        Say(*descText, popupDescription, config->targetAmount);
         finishText->text = std::to_string(config->targetAmount);
     }
     const UserEventData* record = Record();
@@ -36,8 +36,8 @@ void BaseCompetitionPopup::UpdatePlayAndTakeButtons() {
     const EventData* config = Config();
     if (!record || !config) return;
     const RaceState state = RaceStateOf(*record, *config, IsOver());
-    if (state == RaceState::Won) descText->text = Localize("WildWestDesc_TakeReward");
-    if (state == RaceState::Lost) descText->text = Localize("WildWestDesc_Lose");
+    if (state == RaceState::Won) Say(*descText, "WildWestDesc_TakeReward");
+    if (state == RaceState::Lost) Say(*descText, "WildWestDesc_Lose");
     SetActive(playButton, state == RaceState::Running);
     SetActive(takeButton, state == RaceState::Lost); // a winner's button is in the lane
     if (state != RaceState::Lost) return;
@@ -52,17 +52,23 @@ engine::Vec2 BaseCompetitionPopup::GetSelfChestPosition() const {
 
 // --- the lanes
 
-size_t BaseCompetitionLeaderboard::Places() const { return Owner().GetAllBelow<BaseCompetitionPlayerInfo>().size(); }
+size_t BaseCompetitionLeaderboard::Places() const { return Lanes().size(); }
+
+// They are out of sight until the players are there.
+std::vector<BaseCompetitionPlayerInfo*> BaseCompetitionLeaderboard::Lanes() const {
+    return Owner().GetAllBelow<BaseCompetitionPlayerInfo>(true);
+}
 
 void BaseCompetitionLeaderboard::Show(const std::vector<Participant>& participants, const EventData& config) {
     auto* popup = Owner().GetInParents<BaseCompetitionPopup>();
-    const auto lanes = Owner().GetAllBelow<BaseCompetitionPlayerInfo>();
+    const auto lanes = Lanes();
     const bool canWin = RaceStateOf(*popup->Record(), config, popup->IsOver()) != RaceState::Lost;
     for (size_t i = 0; i < lanes.size(); ++i) {
         const Participant& player = participants[i];
         // Who hasn't arrived has no prize, however far ahead.
         const int noPrize = static_cast<int>(config.eventRewards.size()) + 1;
         if (player.self) popup->selfPlace = player.row.counter < config.targetAmount ? noPrize : player.place;
+        lanes[i]->Owner().SetActive(true);
         lanes[i]->Init(player, config, static_cast<int>(i), canWin);
     }
     popup->UpdatePlayAndTakeButtons();

@@ -5,6 +5,8 @@
 
 namespace game {
 
+class BaseCompetitionPlayerInfo;
+
 // How a race stands for the player.
 enum class RaceState { Running, Won, Lost };
 // It is lost as soon as the time or the last prize is gone, unless the player has arrived before.
@@ -40,6 +42,9 @@ protected:
     bool CompleteIfNeed() const override { return true; }
     size_t Places() const override;
     void Show(const std::vector<Participant>& participants, const EventData& config) override;
+
+private:
+    std::vector<BaseCompetitionPlayerInfo*> Lanes() const;
 };
 
 } // namespace game

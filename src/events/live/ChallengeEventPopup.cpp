@@ -91,6 +91,12 @@ void EventTakeRewardButton::SetInteractable(bool on) {
     auto& group = Owner().GetOrAdd<engine::CanvasGroup>();
     group.interactable = on;
     group.alpha = on ? 1 : 0;
+    if (!on) Praise(false);
+}
+
+void EventTakeRewardButton::Praise(bool on) {
+    if (task) task->SetActive(!on);
+    if (praise) praise->SetActive(on);
 }
 
 void EventTakeRewardButton::Init(int selfPlace) {
@@ -100,7 +106,8 @@ void EventTakeRewardButton::Init(int selfPlace) {
     if (!config) return;
     SetInteractable(true);
     bool hasPrize = selfPlace - 1 < std::ssize(config->eventRewards);
-    buttonText->text = Localize(hasPrize ? takeLocalizationKey : continueLocalizationKey);
+    Say(*buttonText, hasPrize ? takeLocalizationKey : continueLocalizationKey);
+    Praise(hasPrize && popup->IsOver());
 }
 
 void EventTakeRewardButton::OnClick() {

@@ -61,12 +61,18 @@ public:
         v("buttonText", &EventTakeRewardButton::buttonText);
         v("takeLocalizationKey", &EventTakeRewardButton::takeLocalizationKey);
         v("continueLocalizationKey", &EventTakeRewardButton::continueLocalizationKey);
+        v("task", &EventTakeRewardButton::task);
+        v("praise", &EventTakeRewardButton::praise);
     }
 
 private:
+    void Praise(bool on);
+
     engine::Ref<engine::Text> buttonText;
     std::string takeLocalizationKey = "TakeButtonLabel";
     std::string continueLocalizationKey = "Continue";
+    engine::Ref<engine::Object> task;   // what there was to do ...
+    engine::Ref<engine::Object> praise; // ... and what takes its place for who has won something
 };
 
 } // namespace game

@@ -39,7 +39,7 @@ void EventLeaderboardItemUI::ShowChest(const EventPopup& popup, int place) {
 // --- the prize of one place
 
 void EventLeaderboardRewardUI::Init(int forPlace) {
-    constexpr float Scale = 0.68f;
+    constexpr float Scale = 0.76f;
     place = forPlace;
     auto* popup = Owner().GetInParents<EventPopup>();
     if (!popup) return engine::LogError("Event popup doesn't exist for LeaderboardRewardUI ", Owner().name);

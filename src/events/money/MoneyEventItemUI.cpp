@@ -36,7 +36,7 @@ void MoneyEventItemUI::Init(int index, bool firstItem) {
 
 void MoneyEventItemUI::ShowPrice() {
     const std::string& product = Step().purchaseItemId;
-    buttonText->text = product.empty() ? Localize("Button_Free") : StorePort::Instance().priceText(product);
+    Say(*buttonText, product.empty() ? "Button_Free" : "{0}", StorePort::Instance().priceText(product));
 }
 
 void MoneyEventItemUI::SetOpen(bool open) {
@@ -59,10 +59,7 @@ void MoneyEventItemUI::CreateRewards() {
     const bool isSingle = rewards.size() == 1;
     const bool isCrowd = rewards.size() > Few;
     const float scale = isSingle ? singleRewardScale : isCrowd ? crowdScale : multiRewardScale;
-    if (isCrowd) {
-        rewardsContainer->count = 3;
-        rewardsContainer->spacing = rewardsContainer->cellSize * (crowdScale - 1);
-    }
+    if (isCrowd) rewardsContainer->spacing.y = rewardsContainer->cellSize.y * (crowdScale - 1);
     for (const RewardData& reward : rewards) {
         auto look = RewardsResources::Instance().GetEventRewardTemplate(reward.reward);
         if (auto* item = ChestRewardItem::Make(look, container, reward, {scale, scale}))

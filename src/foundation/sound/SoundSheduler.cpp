@@ -3,6 +3,7 @@
 #include "engine/Platform.h"
 #include "engine/input/Input.h"
 #include "engine/platform/Log.h"
+#include "foundation/BuildConfiguration.h"
 #include "foundation/sound/PlaySoundFromAnimation.h"
 #include "foundation/tuning/GameParameters.h"
 
@@ -188,8 +189,10 @@ void SoundSheduler::LoadStreamingSounds() {
         if (file.extension() == ".meta") continue;
         LoadClip(file, [file](const SoundsResources::Clip& clip) {
             clip->name = SoundsResources::GetSoundNameFromPath(file.string());
-            engine::Log("File path: ", file);
-            engine::Log("Clip loaded: ", clip->name);
+            if (BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER) {
+                engine::Log("File path: ", file);
+                engine::Log("Clip loaded: ", clip->name);
+            }
             SoundsResources::Instance().AddClip(clip);
         });
     }

@@ -27,9 +27,9 @@ void PortraitPlace::Update() {
 }
 
 void PortraitRow::Update() {
-    bool portrait = PortraitPlace::IsPortrait(GetWorld());
-    Get<engine::ColumnLayout>()->SetEnabled(!portrait);
-    Get<engine::RowLayout>()->SetEnabled(portrait);
+    bool row = PortraitPlace::IsPortrait(GetWorld()) != column;
+    Get<engine::ColumnLayout>()->SetEnabled(!row);
+    Get<engine::RowLayout>()->SetEnabled(row);
 }
 
 } // namespace game

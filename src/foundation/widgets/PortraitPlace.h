@@ -25,11 +25,17 @@ private:
     bool portrait = false;
 };
 
-// A column whose members stand in a row while the window is taller than wide. Needs both layouts.
+// A column whose members stand in a row while the window is taller than wide, or the other way round. Needs both
+// layouts.
 class PortraitRow : public engine::Component {
 public:
     void Awake() { Update(); }
     void Update();
+
+    template <class V> static void Fields(V& v) { v("column", &PortraitRow::column); }
+
+private:
+    bool column = false; // a row that becomes one
 };
 
 } // namespace game

@@ -119,7 +119,9 @@ void FinalBlast::Skip() {
     StopRoutines();
     Field().matches.PauseMatch();
     // A light on its way is a move that has become nothing yet.
-    skipBonusAmount = CountSkippedBlast(Field(), Progress().MovesLeft() + std::exchange(lightsInFlight, 0));
+    SkippedBlast rest = CountSkippedBlast(Field(), Progress().MovesLeft() + std::exchange(lightsInFlight, 0));
+    skipBonusAmount = rest.coins;
+    Progress().score.SetCurrentScore(Progress().score.CurrentScore() + rest.points);
     GameParameters::Instance().timeScale = 1;
     Screens::Instance().ShowScreen(ScreenType::None, true);
     Invoke<&FinalBlast::End>(Pause);

@@ -34,6 +34,7 @@ public:
 private:
     void LevelCompleteResponse(const APILevelCompleteMessage& reply);
     void Fail(const APIReply& reply);
+    void OweBonus();
     engine::Routine Celebrate();
     void PlayFinalBlastMusic();
     void ShowRewards();

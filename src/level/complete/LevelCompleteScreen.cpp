@@ -1,17 +1,16 @@
 #include "level/complete/LevelCompleteScreen.h"
 
 #include "engine/graphics/SpriteCatalogue.h"
-#include "foundation/BuildConfiguration.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
+#include "level/complete/LevelBonus.h"
 #include "level/flow/LeaveForMap.h"
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
-#include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 #include "playerdata/rewards/FlightTarget.h"
 #include "playerdata/rewards/PendingRewards.h"
@@ -31,7 +30,7 @@ void LevelCompleteScreen::Show() {
     LevelCompleteController::Instance()->StopFinalBlastMusic();
     SoundSheduler::Play("m3_jingle_level_complete_snd");
     SoundSheduler::Play("m3_end_level_bigStarAppear_snd", 0.2f);
-    title->text = Localize("LevelLabel", Won().WonLevel());
+    Say(*title, "LevelLabel", Won().WonLevel());
     CreateLevelRewards();
     AddBonusRequest();
     for (auto* card : eventCards->GetAllBelow<LevelCompleteCard>(true)) card->Show();
@@ -88,15 +87,9 @@ void LevelCompleteScreen::CreateLevelRewards() {
 
 void LevelCompleteScreen::AddBonusRequest() {
     addBonusInProcess = true;
-    Request request(APIPaths::LEVEL_BONUS, {{"level_bonus", Won().BonusCoinsAmount()},
-                                            {"event_entities", Collected().ToJson()},
-                                            {"eventX2", PendingRewards::Instance().x2WasActive},
-                                            {"player_score", Score()},
-                                            {"enemy_score", TargetScore()},
-                                            {"buy_extra", UserDataManager::Instance().gameCounters.buyExtra > 0}});
-    if (BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER) request.Put("cheat_win", true);
     Ask<APILevelCompleteMessage>(
-        request, *this, [this](const auto& reply) { LevelBonusResponse(reply); },
+        OweLevelBonus(Won().BonusCoinsAmount(), Score()), *this,
+        [this](const auto& reply) { LevelBonusResponse(reply); },
         [this](const APIReply& reply) {
             LetContinue();
             ShowFailure(reply);

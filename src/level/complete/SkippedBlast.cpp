@@ -36,22 +36,22 @@ static void CountGatheredByColorBombs(GameField& field) {
     }
 }
 
-static void CountScore(GameField& field, int movesLeft) {
-    ScoreCounter& score = field.Level().progress.score;
+static int CountPoints(const GameField& field, int movesLeft) {
+    ScoreCounter score;
     for (GameItem kind : {Airplane, LineHorizontal, LineVertical, Bomb, ColorBomb})
         score.CountFinalBlastBonuses(kind, field.bonuses.BonusesAmount(kind));
     score.CountFinalBlastMoves(movesLeft);
+    return score.CurrentScore();
 }
 
-int CountSkippedBlast(GameField& field, int movesLeft) {
+SkippedBlast CountSkippedBlast(GameField& field, int movesLeft) {
     const int bonuses = field.bonuses.BonusesAmount() + movesLeft;
     const CellList cells = CellsInReach(field);
     for (int i = 0; i < std::min<int>(movesLeft, static_cast<int>(cells.size())); ++i)
         field.Level().CountGameItemInit(FinalBlast::AnyBonus(field.GetWorld().random), {}, 1);
     CountPieces(field, cells, bonuses);
     CountGatheredByColorBombs(field);
-    CountScore(field, movesLeft);
-    return bonuses;
+    return {.coins = bonuses, .points = CountPoints(field, movesLeft)};
 }
 
 } // namespace game

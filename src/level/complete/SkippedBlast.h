@@ -4,9 +4,13 @@
 
 namespace game {
 
-// Counts what the rest of the final blast would have brought, for a player who doesn't want to watch it: the score, and
-// what the live events collect. `movesLeft` would each have become a bonus. Returns the number of bonuses, which is the
-// number of coins.
-int CountSkippedBlast(GameField& field, int movesLeft);
+struct SkippedBlast {
+    int coins = 0;
+    int points = 0;
+};
+
+// What the rest of the final blast would bring, for a player who doesn't want to watch it. `movesLeft` would each have
+// become a bonus. What live events collect is counted at once.
+SkippedBlast CountSkippedBlast(GameField& field, int movesLeft);
 
 } // namespace game

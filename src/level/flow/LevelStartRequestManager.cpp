@@ -4,7 +4,7 @@
 #include "foundation/ports/AnalyticsPort.h"
 #include "level/LevelHandover.h"
 #include "level/flow/LevelEntrance.h"
-#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/UserDataUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -34,7 +34,7 @@ void LevelStartRequestManager::PlayLevel(const std::string& levelId) {
         if (self) self->Enter();
     };
     auto onFailed = [self = engine::Ref(*this)](const std::string& reason) {
-        PlayerDataPorts::Instance().showNoInternetConnection();
+        ShowFileFailure(reason);
         if (self) self->Fail(reason);
     };
     PrepareLevel(levelId, onReady, onFailed);

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "foundation/sound/SoundSheduler.h"
-#include "items/config/GameConfiguration.h"
 
 namespace game {
 
@@ -70,8 +69,7 @@ GoalsListItem* GoalsList::Make(const engine::Template& from, const GoalProgress&
     auto* item = made ? made->Get<GoalsListItem>() : nullptr;
     items.emplace_back(item);
     if (!item) return nullptr;
-    item->FillData(goal.goal, GameConfiguration::GetSprite(goal.picture, goal.goal.itemColor), goal.currentCountLeft,
-                   hidden);
+    item->FillData(goal.goal, goal.picture, goal.currentCountLeft, hidden);
     item->Owner().SetLocalScale(goalsScale);
     return item;
 }
@@ -89,7 +87,7 @@ bool GoalsList::GetGoalPosition(GameItem gameItem, ItemColor itemColor, engine::
 
 void GoalsList::ShowCoin() {
     ClearGoals();
-    Make(coinsItemPrefab, {.goal = {GameItem::Coin, ItemColor::None}, .picture = GameItem::Coin}, false);
+    Make(coinsItemPrefab, {.goal = {GameItem::Coin, ItemColor::None}, .picture = {GameItem::Coin}}, false);
 }
 
 void GoalsList::AnimateCoins(int amount) {

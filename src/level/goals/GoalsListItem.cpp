@@ -4,16 +4,19 @@
 #include "engine/ui/Canvas.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
+#include "items/config/GameConfiguration.h"
 
 namespace game {
 
 static const engine::Register<GoalsListItem> known;
 
-void GoalsListItem::FillData(const Goal& to, engine::Sprite sprite, int startCount, bool startsHidden) {
+void GoalsListItem::FillData(const Goal& to, const GoalPicture& picture, int startCount, bool startsHidden) {
     goal = to;
     hidden = startsHidden;
     count = startCount;
-    icon->sprite = sprite;
+    icon->sprite = GameConfiguration::GetSprite(picture.front, goal.itemColor);
+    beside->sprite = GameConfiguration::GetSprite(picture.beside, goal.itemColor);
+    beside->Owner().SetActive(picture.beside != GameItem::None);
     icon->Owner().SetActive(!hidden);
     ShowCount();
 }

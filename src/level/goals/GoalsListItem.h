@@ -1,6 +1,6 @@
 #pragma once
 
-#include "board/progress/Goal.h"
+#include "board/progress/GoalRules.h"
 #include "engine/animation/Animator.h"
 #include "engine/scenes/Templates.h"
 #include "engine/text/Text.h"
@@ -13,7 +13,7 @@ class GoalsListItem : public engine::Component {
 public:
     Goal goal;
 
-    void FillData(const Goal& goal, engine::Sprite sprite, int count, bool hidden);
+    void FillData(const Goal& goal, const GoalPicture& picture, int count, bool hidden);
     void SetCountShown(bool shown);
 
     // Some have arrived. A negative count: the board has more of them again.
@@ -30,6 +30,7 @@ public:
 
     template <class V> static void Fields(V& v) {
         v("icon", &GoalsListItem::icon);
+        v("beside", &GoalsListItem::beside);
         v("countLeftText", &GoalsListItem::countLeftText);
         v("checkmark", &GoalsListItem::checkmark);
         v("collected", &GoalsListItem::collected);
@@ -39,6 +40,7 @@ private:
     void ShowCount();
 
     engine::Ref<engine::Image> icon;
+    engine::Ref<engine::Image> beside; // small, another kind that counts as well
     engine::Ref<engine::Text> countLeftText;
     engine::Ref<engine::Object> checkmark; // none: a goal that is reached shows a 0
     engine::Template collected;            // the sparks around a piece that lands

@@ -6,6 +6,7 @@
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "level/GameController.h"
+#include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
 
 namespace game {
@@ -20,7 +21,7 @@ void ExitConfirmationScreen::Fill(const ExitConfirmationData& data) {
     bool losesStack = ShowWinStack();
     bool losesEntities = ShowEventEntities();
     lostCommonContainer->SetActive(losesStack || losesEntities);
-    message->text = Localize(losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
+    Say(*message, losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
     if (fromLevel)
         TellCharacter(M3CharacterEventType::Show);
     else
@@ -74,8 +75,10 @@ void ExitConfirmationScreen::Leave() {
 }
 
 void TryExitToMetaButton::OnClick() {
-    const GameController* level = GameController::Instance();
-    if (level && !level->progress.GameOver()) Screens::Instance().ShowScreen(ExitConfirmationData{}, true);
+    GameController* level = GameController::Instance();
+    if (!level || level->progress.GameOver()) return;
+    if (LevelHandover::Instance().editorPlayMode) return level->GiveUp(); // there is nothing to lose
+    Screens::Instance().ShowScreen(ExitConfirmationData{}, true);
 }
 
 } // namespace game

@@ -27,14 +27,18 @@ void CupsAchievementEnhancedScroller::Initialize() {
 }
 
 engine::Routine CupsAchievementEnhancedScroller::ShowCurrentStep() {
-    constexpr float Before = 150, Rest = 0.25f;
+    constexpr float Before = 150, Way = 700, Time = 0.5f;
     scrollRect->horizontal = false; // or it would spring back
     co_await engine::NextFrame();   // it knows its length then
     engine::Object& content = *scrollRect->content;
     float end = scrollRect->ViewSize().x - scrollRect->ContentSize().x;
     float x = std::max(end, -cellSize * static_cast<float>(firstIndex));
-    content.SetAnchoredPosition({firstIndex == 0 ? x : x + Before, content.AnchoredPosition().y});
-    co_await engine::Seconds(Rest);
+    if (firstIndex > 0) x += Before;
+    auto slideIn = [&content, x](float t) {
+        content.SetAnchoredPosition({x + Way * (1 - t), content.AnchoredPosition().y});
+    };
+    Animate(Time, slideIn).By(engine::Ease::CubicOut);
+    co_await engine::Seconds(Time);
     scrollRect->horizontal = true;
 }
 

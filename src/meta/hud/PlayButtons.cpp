@@ -8,7 +8,7 @@
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "meta/flow/MetaController.h"
-#include "playerdata/PlayerDataPorts.h"
+#include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/TimeUtil.h"
@@ -27,7 +27,7 @@ static void ShowPlayScreen() {
     auto show = [](const auto&) { Screens::Instance().ShowScreen(ScreenType::PlayMeta, true); };
     auto refuse = [](const std::string& reason) {
         engine::LogError("The level can't be read: ", reason);
-        PlayerDataPorts::Instance().showNoInternetConnection();
+        ShowFileFailure(reason);
     };
     LevelsDataManager::GetLevelData(UserDataUtil::GetLevelIdToRun(player), show, refuse);
 }
@@ -50,7 +50,7 @@ void ClosePopupShowPlayButton::OnClick() {
 }
 
 void ShowPlayMetaScreenButtonInfo::UserDataUpdated(const UserData& userData) {
-    label->text = Localize("LevelLabel", userData.gameLevel);
+    Say(*label, "LevelLabel", userData.gameLevel);
     bool canBeRun = UserDataManager::LevelCanBeRun(userData);
     Owner().GetOrAdd<engine::CanvasGroup>().alpha = canBeRun ? 1 : 0.5f;
     if (!canBeRun) return;

@@ -26,6 +26,7 @@ public:
     // --- it comes and goes
     void Show(engine::Object& placeholder, float delay, std::string sound);
     void ShowImmediately();
+    void MoveTo(engine::Object& newPlaceholder) { placeholder = newPlaceholder; }
     void Hide(float delay, std::string sound);
     // "x300" and its ribbon, for a reward that was taken.
     void HideTape();

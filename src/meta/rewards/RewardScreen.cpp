@@ -67,7 +67,8 @@ void RewardScreen::ChestArrived(const std::string& id) {
 }
 
 void RewardScreen::MakeItems() {
-    constexpr float Scale = 1.3f;
+    constexpr size_t Few = 5;
+    const float scale = rewardsData.size() > Few ? 1.3f : 1.5f;
     for (const RewardData& reward : rewardsData) {
         engine::Template look = RewardsResources::Instance().GetRewardTemplate(reward.reward);
         engine::Object* made = look.IsSet() ? look.Make(GetWorld(), &Owner()) : nullptr;
@@ -76,7 +77,7 @@ void RewardScreen::MakeItems() {
             engine::LogError("Wrong chest reward type: ", engine::EnumName(reward.reward));
             continue;
         }
-        item->Init(reward, {Scale, Scale});
+        item->Init(reward, {scale, scale});
         made->SetPosition(chestView ? chestView->Owner().Position() : chestPlace->Position());
         rewards.emplace_back(*item);
     }
@@ -104,6 +105,8 @@ void RewardScreen::HidePrompt() {
 void RewardScreen::SetPace(float pace) { GameParameters::Instance().timeScale = pace; }
 
 void RewardScreen::Update() {
+    bool tall = PortraitPlace::IsPortrait(GetWorld());
+    if (std::exchange(isTall, tall) != tall) Invoke<&RewardScreen::Rearrange>(0);
     bool pressed = GetWorld().Get<engine::Input>().Primary().Button().pressed;
     if (pressed && IsShow() && !isClosing && !TutorialPort::Instance().isActive()) Tap();
 }
@@ -153,6 +156,14 @@ engine::Object& RewardScreen::PlaceholderOf(size_t index) {
     engine::LogError("Can't find placeholder for index ", index);
     engine::Object& first = layout.Child(0);
     return first.Child(std::min(index, first.ChildCount() - 1));
+}
+
+// The window was turned.
+void RewardScreen::Rearrange() {
+    if (currentState == State::None) return;
+    if (chestView) chestView->Owner().SetAnchoredPosition(chestPlace->AnchoredPosition());
+    if (currentState != State::RewardsShow) return;
+    for (size_t i = 0; i < rewards.size(); ++i) rewards[i]->MoveTo(PlaceholderOf(i));
 }
 
 // --- the way back

@@ -51,6 +51,7 @@ private:
 
     void ChestArrived(const std::string& id);
     void MakeItems();
+    void Rearrange();
     void Tap();
     void OpenChest();
     void ShowItems();
@@ -71,6 +72,7 @@ private:
     std::vector<engine::Ref<ChestRewardItem>> rewards;
     engine::Ref<ChestView> chestView;
     std::string chestId;
+    bool isTall = false;
     bool tapTextIsOpen = false;
     bool interactable = false;
     bool isClosing = false;

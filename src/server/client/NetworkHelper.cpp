@@ -9,6 +9,7 @@
 #include "playerdata/ServerParameters.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
+#include "playerdata/requests/OwedRequest.h"
 #include "server/client/RequestForm.h"
 #include "server/client/Routing.h"
 
@@ -106,8 +107,9 @@ std::string NetworkHelper::AnswerHere(const Request& request) {
     try {
         std::string reply = serverImpl->Request(request);
         if (request.name != APIPaths::LOAD_XML) return reply;
-        auto file = ReadJson<APIMessage>(reply, request.name);
-        return file.Succeeded() ? APIFileMessage::Of(file.ContentText()) : reply;
+        auto file = ReadJson<APIFileMessage>(reply, request.name);
+        file.fromDevice = true;
+        return WriteJson(file);
     } catch (const std::exception& error) {
         LogError(request.name, " failed on this device: ", error.what());
         return NoAnswer;
@@ -249,6 +251,8 @@ void NetworkHelper::Take(const Errand& errand, const std::string& body) {
         return InfoWindow::Instance().Show(Localize("Error"), Localize("ActiveSessionErrorDesc"), Localize("Quit"),
                                            quit);
     }
+    OwedRequest::Settle(errand->key);
+    GetWorld().Get<Platform>().preferences->Save();
     farServerSpeaks = true;
     Finish(errand, body);
     farServerSpeaks = false;

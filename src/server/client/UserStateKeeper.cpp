@@ -28,31 +28,35 @@ void UserStateKeeper::SendStateIfNeed(Action onSuccess, Action onFailed) {
 }
 
 // The server alone gives out numbers and session marks; everything else the device knows better.
-static void TakeIdentity(const UserData& fromServer) {
+static void TakeIdentity(const UserData& fromServer, UserData& sent) {
     auto put = [&](UserData& player) {
         player.id = fromServer.id;
         player.userHash = fromServer.userHash;
     };
+    put(sent);
     put(UserDataManager::UserData());
     PlayerDataPorts::Instance().keepOnDevice(put);
 }
 
 void UserStateKeeper::SendUserState(Action onSuccess, Action onFailed) {
-    auto fail = [onFailed = std::move(onFailed)](const APIReply&) {
+    const UserData& player = UserDataManager::UserData();
+    auto fail = [onFailed](const APIReply&) {
         if (onFailed) onFailed();
     };
-    auto take = [onSuccess = std::move(onSuccess), fail](const APISaveStateMessage& reply) {
+    auto take = [=, this, sent = player](const APISaveStateMessage& reply) mutable {
         try {
-            TakeIdentity(reply.ReadContent<UserData>());
+            TakeIdentity(reply.ReadContent<UserData>(), sent);
         } catch (const engine::DataError&) {
             return fail(reply);
         }
         Remember(LastKey, reply.savedRequestID);
+        // What the player did meanwhile would be undone by whatever the server says next.
+        bool isNewest = engine::WriteJson(sent) == engine::WriteJson(UserDataManager::UserData());
+        if (!isNewest) return SendUserState(onSuccess, onFailed);
         if (onSuccess) onSuccess();
     };
     Ask<APISaveStateMessage>(
-        {APIPaths::SEND_USER_STATE,
-         {{"savedRequestID", SaveRequestID()}, {"userData", engine::WriteJson(UserDataManager::UserData())}}},
+        {APIPaths::SEND_USER_STATE, {{"savedRequestID", SaveRequestID()}, {"userData", engine::WriteJson(player)}}},
         take, fail);
     Remember(NextKey, SaveRequestID() + 1);
 }

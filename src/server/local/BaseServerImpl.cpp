@@ -6,6 +6,7 @@
 #include "foundation/BuildConfiguration.h"
 #include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/requests/OwedRequest.h"
 #include "server/local/RequestMethods.h"
 
 namespace game {
@@ -71,6 +72,7 @@ void BaseServerImpl::ForgetPlayer() {
 }
 
 std::string BaseServerImpl::Request(const game::Request& request) {
+    OwedRequest::Settle(request.key);
     UserData player = store.Load();
     RequestCall call{
         .request = request,

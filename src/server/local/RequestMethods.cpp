@@ -32,6 +32,7 @@ const std::vector<RequestMethod> allMethods = {
     {P::BUY_OFFER_SLOT, Run<BuyOfferSlot>},
     {P::BUY_START_BONUS, Run<BuyStartBonus>},
     {P::CUPS_TAKE_REWARD, Run<CupsTakeReward>},
+    {P::CHEAT_ADD_CUPS, Run<CheatAddCups>},
     {P::CHEAT_ADD_EVENT_AMOUNT, Run<CheatAddEventAmount>},
     {P::CHEAT_ADD_EVENT_POINTS, Run<CheatAddEventAmount>},
     {P::CHEAT_ADD_MONEY, Run<CheatAddMoney>},

@@ -5,6 +5,7 @@
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
+#include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "server/client/NetworkHelper.h"
@@ -180,7 +181,7 @@ void Launcher::StartFirstLevel() {
     };
     auto fail = [](const std::string& reason) {
         LogError("The first level can't be started: ", reason);
-        NetworkHelper::Instance().ShowNoInternetConnectionWindow();
+        ShowFileFailure(reason);
     };
     LoadingPort::Instance().prepareLevel("1", enter, fail);
 }

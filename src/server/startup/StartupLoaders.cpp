@@ -67,14 +67,19 @@ void ServerParametersLoader::Take(const ServerParameters& parameters) {
     XMLVersions::Instance().version = parameters.xMLVersion;
     BundleVersions::Instance().bundlesVersions = parameters.assetBundlesVersions;
     constexpr const char* file = "maxMetaLevel";
-    auto onLoaded = [self = Ref(*this), announced = parameters.maxMetaLevel](const std::string& text) {
-        XMLUtil::AddToCache(file, text);
-        int inFile = XMLUtil::LoadXmlData<MaxMetaLevelData>(file).maxMetaLevel;
-        UserDataManager::Instance().maxMetaLevel = announced ? announced : inFile;
-        if (self) self->Done();
-    };
     auto onFailed = [self = Ref(*this)](const std::string& reason) {
         if (self) self->ShowError(reason);
+    };
+    auto onLoaded = [self = Ref(*this), onFailed, announced = parameters.maxMetaLevel](const std::string& text) {
+        XMLUtil::AddToCache(file, text);
+        try {
+            int inFile = XMLUtil::LoadXmlData<MaxMetaLevelData>(file).maxMetaLevel;
+            UserDataManager::Instance().maxMetaLevel = announced ? announced : inFile;
+        } catch (const engine::DataError& error) {
+            DataStorage::Instance().ForgetCopy(file);
+            return onFailed(error.what());
+        }
+        if (self) self->Done();
     };
     DataStorage::Instance().LoadXML(file, parameters.xMLVersion, onLoaded, onFailed);
 }
@@ -127,7 +132,11 @@ void MetaSceneLoader::Begin() { sceneLoader = GetWorld().Get<engine::Scenes>().F
 void MetaSceneLoader::Update() {
     if (isDone || !sceneLoader) return;
     progress = sceneLoader->Progress();
-    isDone = sceneLoader->IsDone();
+    if (!sceneLoader->IsDone()) return;
+    if (sceneLoader->Scene()) return Done();
+    sceneLoader.reset();
+    ShowFileFailure(std::string(SceneName::Map) + ".xml is missing or damaged");
+    Fail();
 }
 
 } // namespace game

@@ -18,7 +18,7 @@ static const engine::Register<EditorFiles> known;
 
 void EditorFiles::Update() {
     bool asked = asksFile || (question && question->IsLive()) || InfoWindow::Instance().IsShow();
-    editor->interactable = !asked;
+    editor->interactable = !asked && !pictures->IsActive();
 }
 
 // --- to another level
@@ -63,8 +63,11 @@ void EditorFiles::OpenFile(const Path& path) {
 void EditorFiles::AskFile(engine::FileWish wish, const std::string& title, std::function<void(const Path&)> then) {
     asksFile = true;
     const Path& file = LevelEditor::Instance()->Desk().File();
-    engine::FileQuestion asked{wish, title, "xml", wish == engine::FileWish::Save ? "Level_" : "", file.parent_path()};
-    GetWorld().Get<engine::FileDialogs>().ask(asked, [self = engine::Ref(*this), then](const Path& path) {
+    auto& dialogs = GetWorld().Get<engine::FileDialogs>();
+    Path folder = file.parent_path();
+    if (folder.empty() && dialogs.lastFolder.empty()) folder = "content/Levels/Main"; // the game's own
+    engine::FileQuestion asked{wish, title, "xml", wish == engine::FileWish::Save ? "Level_" : "", folder};
+    dialogs.ask(asked, [self = engine::Ref(*this), then](const Path& path) {
         if (!self) return;
         self->asksFile = false;
         if (!path.empty()) then(path);

@@ -8,8 +8,8 @@
 namespace game {
 
 // The buttons that bring a level to the desk, away from it and into the game. Whoever leaves a level that isn't saved
-// is asked first, and stays with it where it can't be saved. While a question is open the editor's buttons and keys
-// rest.
+// is asked first, and stays with it where it can't be saved. While a question is open, or pictures are taken, the
+// editor's buttons and keys rest.
 class EditorFiles : public engine::Component {
 public:
     void New();
@@ -24,6 +24,7 @@ public:
     template <class V> static void Fields(V& v) {
         v("editor", &EditorFiles::editor);
         v("notice", &EditorFiles::notice);
+        v("pictures", &EditorFiles::pictures);
     }
     template <class V> static void Operations(V& v) {
         v("New", &EditorFiles::New);
@@ -49,6 +50,7 @@ private:
 
     engine::Ref<engine::CanvasGroup> editor; // all of the editor's interface
     engine::Ref<engine::Object> notice;      // "Saved"
+    engine::Ref<engine::Object> pictures;    // in sight while levels are photographed
     engine::Ref<ConfirmDialogue> question;
     bool asksFile = false;
 };

@@ -6,6 +6,7 @@
 #include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/scenes/Templates.h"
+#include "foundation/localization/LocalizationService.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
@@ -50,11 +51,14 @@ void EditorPlayModeWinPopup::Show() {
     std::string path = LevelHandover::Instance().levelPath;
     std::ranges::replace(path, '\\', '/');
     std::string moves = std::to_string(UserDataManager::Instance().gameCounters.step);
-    levelText->text = "Level: " + LevelIdOf(path);
+    levelText->text = path.empty() ? Localize("Editor_NewLevel") : "Level: " + LevelIdOf(path);
     movesText->text = "Moves: " + moves;
-    if (auto* level = GameController::Instance())
-        scoreText->text = "Score: " + std::to_string(level->progress.score.CurrentScore());
-    engine::Log("Level: ", path, " win moves: ", moves);
+    const auto* level = GameController::Instance();
+    if (!level) return;
+    bool won = level->progress.GetOutcome() == LevelProgress::Outcome::Won;
+    outcome->text = Localize(won ? "Editor_Won" : "Editor_Lost");
+    scoreText->text = "Score: " + std::to_string(level->progress.score.CurrentScore());
+    if (won) engine::Log("Level: ", path, " win moves: ", moves);
 }
 
 } // namespace game

@@ -7,7 +7,7 @@
 
 namespace game {
 
-// The switch for the test mode: a level won in it only shows how it went, and the player's progress stays as it is.
+// The switch for the test mode: the end of a level only shows how it went, and the player's progress stays as it is.
 // Remembered from one start to the next.
 class PlayModeToggle : public ButtonComponent {
 public:
@@ -33,7 +33,7 @@ public:
     explicit WayBackToEditor(engine::World& world);
 };
 
-// Ends a level that was won in the test mode: what it was and how well it went.
+// Ends a level that was played in the test mode, won or lost: what it was and how well it went.
 class EditorPlayModeWinPopup : public ScreenBase {
 public:
     using ScreenBase::Show;
@@ -41,12 +41,14 @@ public:
 
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
+        v("outcome", &EditorPlayModeWinPopup::outcome);
         v("levelText", &EditorPlayModeWinPopup::levelText);
         v("movesText", &EditorPlayModeWinPopup::movesText);
         v("scoreText", &EditorPlayModeWinPopup::scoreText);
     }
 
 private:
+    engine::Ref<engine::Text> outcome;
     engine::Ref<engine::Text> levelText;
     engine::Ref<engine::Text> movesText;
     engine::Ref<engine::Text> scoreText;

@@ -17,6 +17,7 @@ using engine::Path;
 static const engine::Register<ScreenshotTool> known;
 
 static constexpr std::string_view Ending = ".xml";
+static constexpr int Width = 1280, Height = 720; // of a picture of one part
 
 void ScreenshotTool::StartScreenshoting() {
     engine::FileQuestion question{engine::FileWish::ChooseFolder, "Select XML files folder"};
@@ -45,13 +46,17 @@ void ScreenshotTool::Begin(const Path& chosen) {
         return InfoWindow::Instance().Show(Localize("Error"), error.what());
     }
     if (levels.empty())
-        return InfoWindow::Instance().Show(Localize("Editor_Pictures"), Localize("По указанной директории отсутствуют фалы XML"));
+        return InfoWindow::Instance().Show(Localize("Editor_Pictures"),
+                                           Localize("По указанной директории отсутствуют фалы XML"));
 
     folder = chosen / "Screen";
     madeFolder = !std::filesystem::exists(folder);
     usualSpeed = std::exchange(GameParameters::Instance().cellAppearanceSpeed, 1000);
     progressBar->SetActive(true);
     studio->SetActive(true);
+    // The backdrop follows the shape of the pictures, not that of the window.
+    if (GetWorld().Get<engine::Graphics>().CanDraw())
+        camera->target = std::make_shared<engine::RenderTarget>(Width, Height);
     Run(TakePictures());
 }
 
@@ -97,7 +102,6 @@ void ScreenshotTool::Shoot(const Level& level) {
     }
     camera->size = single ? Close : Wide * static_cast<float>(fields.size()) / 2;
     backdrop->SetActive(single);
-    constexpr int Width = 1280, Height = 720;
     engine::Picture picture =
         GetWorld().Get<engine::Graphics>().TakePicture(*camera, single ? Width : Height, single ? Height : Width);
     if (engine::CreateFolder(folder)) {

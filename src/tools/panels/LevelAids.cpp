@@ -8,8 +8,8 @@
 #include "foundation/tuning/GameParameters.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
+#include "playerdata/DataStorage.h"
 #include "playerdata/UserDataManager.h"
-#include "server/client/NetworkHelper.h"
 #include "server/loading/SceneLoaderCanvas.h"
 #include "tools/cheats/EnterLevel.h"
 #include "tools/panels/ConfigControls.h"
@@ -27,7 +27,7 @@ static const engine::Register<LevelAidButton, ShowHideDeveloperToolsButton, Time
 static void SwitchLevel(int by) {
     int level = UserDataManager::UserData().gameLevel += by;
     EnterLevel(
-        level, [] {}, [](const auto&) { NetworkHelper::Instance().ShowNoInternetConnectionWindow(); });
+        level, [] {}, ShowFileFailure);
 }
 
 void LevelAidButton::OnClick() {

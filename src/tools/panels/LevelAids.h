@@ -42,7 +42,11 @@ public:
     void OnClick() override;
     void Start();
 
+    // Only for now: the next level has the panel again.
+    void HideTools() { SetToolsActive(false); }
+
     template <class V> static void Fields(V& v) { v("developerTools", &ShowHideDeveloperToolsButton::developerTools); }
+    template <class V> static void Operations(V& v) { v("HideTools", &ShowHideDeveloperToolsButton::HideTools); }
 
 private:
     engine::Ref<engine::CanvasGroup> developerTools;

@@ -1,6 +1,15 @@
 #include "tools/panels/SceneUtilities.h"
 
+#include "engine/Platform.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/graphics/PictureFile.h"
+#include "engine/graphics/SpriteCatalogue.h"
+#include "engine/graphics/SpriteRenderer.h"
+#include "engine/graphics/Stroke.h"
 #include "engine/platform/Log.h"
+#include "engine/storage/Files.h"
+#include "engine/ui/Image.h"
+#include "foundation/BuildConfiguration.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 
@@ -8,7 +17,7 @@ namespace game {
 
 using engine::Vec2;
 
-static const engine::Register<PathDebuger, LevelBuildings, LoginTest> known;
+static const engine::Register<PathDebuger, LevelBuildings, GizmoDrawer, SpriteReplacer, ProfilerText, LoginTest> known;
 
 // --- path
 
@@ -94,6 +103,51 @@ void LevelBuildings::Update() {
         auto column = static_cast<float>(i % 3 - 1), row = static_cast<float>(i / 3);
         buildings[i]->SetLocalPosition({buildingW * column, -buildingW * row - buildingW / 2});
     }
+}
+
+// --- pictures
+
+void GizmoDrawer::Start() { visible = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER; }
+
+void GizmoDrawer::Draw(engine::Batch& batch) {
+    constexpr int Corners = 24;
+    std::array<Vec2, Corners> rim;
+    for (int i = 0; i < Corners; ++i) rim[i] = Owner().Position() + Vec2{size, 0}.Rotated(i * 360.f / Corners);
+    engine::Stroke{
+        .points = rim, .startWidth = 0.04f, .endWidth = 0.04f, .startColor = color, .endColor = color, .closed = true}
+        .AddTo(batch);
+}
+
+engine::Sprite SpriteReplaceManager::LoadSprite(const engine::Sprite& originSprite, const std::string& folder) {
+    const engine::Path& shipped = engine::World::Current().Get<engine::Platform>().folders.shipped;
+    engine::Path file = shipped / "Sprites" / folder / (originSprite->name + ".png");
+    auto bytes = engine::ReadFile(file);
+    auto picture = bytes ? engine::DecodePicture(*bytes) : std::nullopt;
+    if (picture) return engine::Sprites().Make(originSprite->name, *picture, originSprite->pixelsPerUnit);
+    engine::LogError(file.string(), " is no picture");
+    return {};
+}
+
+void SpriteReplacer::Start() {
+    auto replace = [this](engine::Sprite& shown) {
+        if (!shown) return;
+        if (auto sprite = SpriteReplaceManager::LoadSprite(shown, folder)) shown = sprite;
+    };
+    if (auto* picture = Get<engine::SpriteRenderer>()) replace(picture->sprite);
+    if (auto* picture = Get<engine::Image>()) replace(picture->sprite);
+}
+
+// --- speed
+
+void ProfilerText::Update() {
+    constexpr float Interval = 0.5f;
+    const engine::Clock& clock = GetWorld().clock;
+    float frame = clock.scale > 0 ? clock.delta / clock.scale : 0;
+    longest = std::max(longest, frame);
+    if ((timer += frame) < Interval) return;
+    statsText->text = std::to_string(GetWorld().Get<engine::Graphics>().DrawCalls()) + " draw calls, longest frame " +
+                      std::to_string(std::lround(longest * 1000)) + " ms";
+    timer = longest = 0;
 }
 
 // --- server

@@ -4,6 +4,8 @@
 
 #include "engine/World.h"
 #include "engine/graphics/LineRenderer.h"
+#include "engine/graphics/Sprite.h"
+#include "engine/text/Text.h"
 
 // What artists and developers put into a scene while they build it. No scene of the game has them.
 namespace game {
@@ -65,6 +67,56 @@ public:
 
 private:
     float buildingW = 6.6f;
+};
+
+// Shows where an object without a picture is, in builds for developers.
+class GizmoDrawer : public engine::Drawable {
+public:
+    GizmoDrawer() { color = {0, 1, 1, 1}; }
+
+    void Start();
+    void Draw(engine::Batch& batch) override;
+    engine::Rect WorldBounds() const override {
+        return {Owner().Position() - engine::Vec2{size, size}, Owner().Position() + engine::Vec2{size, size}};
+    }
+
+    template <class V> static void Fields(V& v) {
+        Drawable::Fields(v);
+        v("size", &GizmoDrawer::size);
+    }
+
+private:
+    float size = 0.2f; // from its middle to its rim
+};
+
+// Pictures that artists try out before they are baked: PNG files in the folder "Sprites" beside the game's own files.
+struct SpriteReplaceManager {
+    // None, and a line in the log, where there is no such file or it is no picture.
+    static engine::Sprite LoadSprite(const engine::Sprite& originSprite, const std::string& folder);
+};
+
+// Shows such a picture in place of the one that its object has.
+class SpriteReplacer : public engine::Component {
+public:
+    void Start();
+
+    template <class V> static void Fields(V& v) { v("folder", &SpriteReplacer::folder); }
+
+private:
+    std::string folder;
+};
+
+// Says what the last frames cost.
+class ProfilerText : public engine::Component {
+public:
+    void Update();
+
+    template <class V> static void Fields(V& v) { v("statsText", &ProfilerText::statsText); }
+
+private:
+    engine::Ref<engine::Text> statsText;
+    float timer = 0;
+    float longest = 0; // frame since the last line
 };
 
 // Logs in again and again, to see how the server bears it.

@@ -60,6 +60,23 @@ TEST_F(Adverts, YandexAlwaysHasOne) {
     EXPECT_THAT(ends, ElementsAre(false, true));
 }
 
+TEST_F(Adverts, OneThatNeverEndsHoldsNobodyUp) {
+    Begin(PlatformMode::YA);
+    auto between = [&] { LoadingPort::Instance().showInterstitial([&] { ends.push_back(true); }); };
+    Watch();
+    between();
+    Run(60);
+    EXPECT_TRUE(ends.empty());
+    Run(121);
+    EXPECT_THAT(ends, ElementsAre(true, false));
+    page.call = nullptr;
+    Watch();
+    between();
+    EXPECT_THAT(ends, ElementsAre(true, false, false, true));
+    Run(200);
+    EXPECT_EQ(ends.size(), 4u);
+}
+
 TEST_F(Adverts, ElsewhereThereIsNoneAndNobodyWaits) {
     BuildConfiguration::Instance().buildMode = BuildMode::RELEASE;
     for (auto platform : {PlatformMode::PC, PlatformMode::MOBILE, PlatformMode::FB, PlatformMode::VK}) {

@@ -6,6 +6,7 @@
 #include "commerce/store/Billing.h"
 #include "commerce/store/StoreController.h"
 #include "engine/Platform.h"
+#include "engine/platform/LogCapture.h"
 #include "engine/scenes/Content.h"
 #include "engine/scenes/Templates.h"
 #include "foundation/BuildConfiguration.h"
@@ -32,7 +33,10 @@ struct Outside {
     int payments = 0;
     bool deaf = false; // the game's word that a purchase is settled doesn't arrive
 
+    // Nothing is sold again before it was settled.
     Payment Pay(const std::string& product) {
+        auto known = std::ranges::find(unsettled, product, &Payment::product);
+        if (known != unsettled.end()) return *known;
         return unsettled.emplace_back(Payment{product, std::to_string(1000 + ++payments)});
     }
     void Settle(const std::string& id) {
@@ -91,9 +95,10 @@ struct AmazonDevice : AmazonBilling {
 struct Page {
     Outside& outside;
 
+    static constexpr std::string_view tokenStart = "secret";
     static std::string Record(const Payment& payment) {
-        return R"({"productID":")" + payment.product + R"(","paymentID":")" + payment.id + R"(","purchaseToken":")" +
-               payment.id + R"(","signature":"secret"})";
+        return R"({"productID":")" + payment.product + R"(","paymentID":")" + payment.id +
+               R"(","purchaseToken":"secret)" + payment.id + R"(","signature":"secret"})";
     }
     void operator()(const std::string& function, const HostPage::Arguments& arguments) const {
         auto& page = HostPage::Instance();
@@ -102,7 +107,7 @@ struct Page {
         if (asked == "PaymentsInit")
             page.Receive(api + ".PaymentsCatalogReady",
                          R"([{"id":"moneypack3","productID":"moneypack3","price":"18.99","priceCurrencyCode":"YAN"}])");
-        if (asked == "ConsumePurchase") outside.Settle(arguments[0]);
+        if (asked == "ConsumePurchase") outside.Settle(arguments[0].substr(tokenStart.size()));
         if (asked == "GetUnconsumedUserPurchases") {
             std::string all;
             for (const Payment& payment : outside.unsettled) all += (all.empty() ? "" : ",") + Record(payment);
@@ -118,8 +123,8 @@ struct Page {
 
 // One run of the game on a platform.
 struct StoreWorld {
+    engine::LogCapture log; // where nothing may appear that proves a payment
     engine::World world{engine::Headless, 1};
-    std::vector<Request> asked;
 
     StoreWorld(PlatformMode platform, Outside& outside, std::unique_ptr<engine::Preferences> memory = {}) {
         world.Get<engine::Content>().AddFolder("content");
@@ -140,7 +145,10 @@ struct StoreWorld {
         HostPage::Instance().call = Page{outside};
         if (platform != PlatformMode::PC) UserDataManager::UserData().wallet->moneyAmount = outside.coins;
     }
-    ~StoreWorld() { XMLUtil::ClearCache(); }
+    ~StoreWorld() {
+        EXPECT_FALSE(log.Has("secret"));
+        XMLUtil::ClearCache();
+    }
 
     static StoreController& Open() {
         auto& shop = StoreController::Instance();

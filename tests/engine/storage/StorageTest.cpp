@@ -131,6 +131,7 @@ TEST(Preferences, ASecondGameLeavesThemToTheFirst) {
         EXPECT_EQ(second.HowSavingGoes(), Saving::LeftToAnother);
         EXPECT_EQ(second.GetInt("level"), 5);
         second.SetInt("level", 1);
+        EXPECT_FALSE(second.SaveAndWait());
     }
     EXPECT_EQ(first->HowSavingGoes(), Saving::Works);
     first.reset();

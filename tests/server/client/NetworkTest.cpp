@@ -245,6 +245,19 @@ TEST_F(Road, EveryUploadHasItsOwnNumber) {
     EXPECT_EQ(UserDataManager::UserData().userHash, "new");
 }
 
+TEST_F(Road, WhatThePlayerDoesDuringAnUploadIsUploadedToo) {
+    Open(PlatformMode::MOBILE);
+    int uploads = 0;
+    http.server = [&](const engine::HttpCall&) {
+        if (++uploads == 1) UserDataManager::UserData().wallet->moneyAmount += 50;
+        return FakeHttp::Reply{.body = R"({"Code":200,"Content":{"Id":77,"UserHash":"new"}})"};
+    };
+    int toldAt = 0;
+    UserStateKeeper::Instance().SendStateIfNeed([&] { toldAt = uploads; }, {});
+    Run(0.5);
+    EXPECT_EQ(toldAt, 2);
+}
+
 TEST_F(Road, ALeaderboardIsAskedForAgainOnlyWhenItIsOld) {
     Open(PlatformMode::VK);
     http.server = [](const auto&) { return FakeHttp::Reply{.body = R"({"Code":200,"Content":[]})"}; };

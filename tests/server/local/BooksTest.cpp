@@ -49,17 +49,25 @@ protected:
 };
 
 TEST_F(Books, WhatIsBoughtIsPaid) {
+    auto coins = [](int amount) { return [amount](UserData& player) { player.wallet->moneyAmount = amount; }; };
     Check({
         {{P::BUY_BOOSTER, {{"booster", 1}}}, 200, "MoneyAmount 1100, HandBooster 6"},
-        {{P::BUY_BOOSTER, {{"booster", 3}}}, 200, "MoneyAmount -900, VerticalLineBooster 6"},
+        {{P::BUY_BOOSTER, {{"booster", 3}}}, 501, ""},
+        {{P::BUY_BOOSTER, {{"booster", 3}}}, 200, "MoneyAmount 0, VerticalLineBooster 6", coins(3900)},
         {{P::BUY_START_BONUS, {{"start_bonus_index", 2}}}, 200, "MoneyAmount 1100, StartBonuses3Amount 6"},
         {{P::BUY_START_BONUS, {{"start_bonus_index", 5}}}, 200, ""},
+        {{P::BUY_START_BONUS, {{"start_bonus_index", 0}}}, 501, "", coins(899)},
         {{P::BUY_CONTINUE_MOVES, {{"continue_counter", 0}}}, 200, "MoneyAmount 2100"},
+        {{P::BUY_CONTINUE_MOVES, {{"continue_counter", 5}}}, 501, ""},
         {{P::BUY_LIVES},
          200,
          "MoneyAmount 2100, Lives 3",
          [](UserData& player) { player.userMetaGameData->lives = 1; }},
         {{P::BUY_LIVES}, 505, ""}, // none is missing
+        {{P::BUY_LIVES},
+         501,
+         "",
+         [](UserData& player) { player.userMetaGameData->lives = player.wallet->moneyAmount = 0; }},
         {{P::PAY, {{"itemId", "nothing"}}}, 406, ""},
         {{P::START_OFFER, {{"offer_id", "nothing"}}}, 408, ""},
         {{P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 0}}}, 408, ""},
@@ -124,6 +132,14 @@ TEST_F(Books, AnOfferSellsEachOfItsPacks) {
     EXPECT_EQ(Ask({P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 2}}}).code, 408);
     Ask({P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 0}}});
     EXPECT_EQ(player.userOffers[0].state, SpecialOfferState::Ended);
+}
+
+// The game was installed again before it could credit the purchase.
+TEST_F(Books, AnOfferThatWasPaidForIsSoldThoughNobodyKnowsIt) {
+    Request paid(P::BUY_OFFER_SLOT, {{"offer_id", "OfferDebug"}, {"slot", 1}});
+    paid.key = "payment";
+    for (int times = 0; times < 2; ++times) EXPECT_EQ(Ask(paid).code, 200);
+    EXPECT_EQ(player.boosters->handBooster, 4);
 }
 
 TEST_F(Books, PaymentsAreWrittenDown) {

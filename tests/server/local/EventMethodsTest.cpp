@@ -70,7 +70,7 @@ TEST_F(EventMethods, DevelopersPutThePlayerAtAPlace) {
     EXPECT_EQ(Event("FunTime").eventOpponentsData[3].counter, 25);
 }
 
-TEST_F(EventMethods, DevelopersChangeTimesAndTheSeasonPass) {
+TEST_F(EventMethods, DevelopersChangeTimesTheSeasonPassAndCups) {
     Ask({P::CHEAT_START_EVENT, {{"eventId", "AirMail"}, {"duration", 1.5}}});
     EXPECT_EQ(Event("AirMail").endTime, now + 90'000);
     Ask({P::CHEAT_START_MONEY_EVENT, {{"eventId", "Any"}, {"duration", 2}}});
@@ -81,6 +81,8 @@ TEST_F(EventMethods, DevelopersChangeTimesAndTheSeasonPass) {
     EXPECT_EQ(player.userSeasonPass->endTime, now + 5000);
     Ask({P::CHEAT_SEASON_PASS_TOGGLE_PASS});
     EXPECT_TRUE(player.userSeasonPass->purchased);
+    Ask({P::CHEAT_ADD_CUPS, {{"amount", 5}}});
+    EXPECT_EQ(player.userCupsData->cupsCount, 5);
     EXPECT_EQ(Ask({P::CHEAT_GET_SERVER_TIME}).ContentText(), std::to_string(now));
 }
 

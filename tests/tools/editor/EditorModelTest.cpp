@@ -147,7 +147,7 @@ TEST_F(EditorModel, PortalsComeAndGoInPairs) {
     EXPECT_FALSE(placer.PlacePortals(At(0, 0), At(0, 0)));
     for (GameItem killer : {PortalIn, PortalOut, EmptyCell, Eraser}) {
         ASSERT_TRUE(placer.PlacePortals(At(0, 4), At(3, 0)));
-        Delete(killer, killer == PortalOut ? 3 : 0, killer == PortalOut ? 0 : 4);
+        Delete(killer, killer == PortalIn ? 3 : 0, killer == PortalIn ? 0 : 4);
         EXPECT_EQ(Count(PortalIn) + Count(PortalOut), 0) << engine::EnumName(killer);
         Place(EmptyCell, 0, 4);
     }
@@ -211,6 +211,20 @@ TEST_F(EditorModel, AReplacedChipIsTwoSteps) {
     history.Undo();
     Place(Ice, 3, 3);
     EXPECT_EQ(history.RedoCount(), 0u);
+}
+
+TEST_F(EditorModel, APlaidThatWasDrawnOverComesBack) {
+    AddEntry(level, Plaid);
+    AddEntry(level, Plaid);
+    placer.PlacePlaid(level.NextFreePlaid(EditorLevel::None), At(0, 0), At(2, 2));
+    history.EndAction();
+    const auto first = level.plaids;
+    placer.PlacePlaid(level.NextFreePlaid(EditorLevel::None), At(1, 1), At(3, 3));
+    history.EndAction();
+    EXPECT_EQ(level.PlaidAt(At(0, 0)), EditorLevel::None);
+    EXPECT_EQ(level.NextFreePlaid(1), 0);
+    history.Undo();
+    EXPECT_EQ(level.plaids, first);
 }
 
 TEST_F(EditorModel, AThousandActionsCanBeTakenBackAndDoneAgain) {

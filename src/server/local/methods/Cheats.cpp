@@ -19,6 +19,11 @@ APIMessage CheatSetMoney(RequestCall& call) {
     return Changed(call, call.player.wallet);
 }
 
+APIMessage CheatAddCups(RequestCall& call) {
+    call.player.userCupsData->cupsCount += call.request.Int("amount");
+    return Changed(call, call.player.userCupsData);
+}
+
 APIMessage CheatAddSpins(RequestCall& call) {
     UserDataUtil::GiveReward(call.player, {RewardType::SpinPoint, call.request.Int("spinsAmount")});
     return Changed(call, call.player.fortuneWheel);

@@ -9,8 +9,7 @@
 #include "server/local/RequestMethods.h"
 
 // One function for each request, named after it. Each changes the player's record by the rules, saves it once, and
-// returns the reply. They trust what a screen has checked before it asks, such as the price of a booster, but pay no
-// reward that isn't due.
+// returns the reply. None sells for coins that the player doesn't have, or pays a reward that isn't due.
 namespace game::methods {
 
 // --- Levels.cpp
@@ -72,6 +71,7 @@ APILoadCompetitionDataMessage LoadCompetitionData(RequestCall& call);
 APILoadCompetitionDataMessage LoadCompetitionUser(RequestCall& call);
 
 // --- Cheats.cpp: what the developers' panel asks for. The content of the reply is the part that changed.
+APIMessage CheatAddCups(RequestCall& call);
 APIMessage CheatAddMoney(RequestCall& call);
 APIMessage CheatSetMoney(RequestCall& call);
 APIMessage CheatAddSpins(RequestCall& call);

@@ -9,7 +9,11 @@ namespace game::methods {
 
 // --- With coins
 
-static APIBuyBoostersMessage Bought(RequestCall& call, int price) {
+// The screens ask for no more than the player has; whoever asks for more all the same gets nothing.
+template <class Give> static APIBuyBoostersMessage Buy(RequestCall& call, int price, const Give& give) {
+    if (call.player.wallet->moneyAmount < price)
+        return Answer<APIBuyBoostersMessage>(APIMessageCodes::NOT_ENOUGH_MONEY);
+    give();
     GiveGold(call.player, -price);
     call.Save();
     auto reply = Answer<APIBuyBoostersMessage>();
@@ -20,19 +24,19 @@ static APIBuyBoostersMessage Bought(RequestCall& call, int price) {
 
 APIBuyBoostersMessage BuyBooster(RequestCall& call) {
     auto type = static_cast<BoosterType>(call.request.Int("booster"));
-    UserDataUtil::AddBooster(call.player, type, PriceUtils::boostersInPack);
-    return Bought(call, PriceUtils::GetBoosterPrice(type));
+    return Buy(call, PriceUtils::GetBoosterPrice(type),
+               [&] { UserDataUtil::AddBooster(call.player, type, PriceUtils::boostersInPack); });
 }
 
 APIBuyBoostersMessage BuyStartBonus(RequestCall& call) {
     int index = call.request.Int("start_bonus_index");
-    UserDataUtil::AddStartBonusesAmount(call.player, index, PriceUtils::boostersInPack);
     bool isSold = call.player.boosters->StartBonusAmount(index);
-    return Bought(call, isSold ? PriceUtils::GetStartBonusPrice(index) : 0);
+    return Buy(call, isSold ? PriceUtils::GetStartBonusPrice(index) : 0,
+               [&] { UserDataUtil::AddStartBonusesAmount(call.player, index, PriceUtils::boostersInPack); });
 }
 
 APIBuyBoostersMessage BuyContinueMoves(RequestCall& call) {
-    auto reply = Bought(call, PriceUtils::GetContinuePrice(call.request.Int("continue_counter")));
+    auto reply = Buy(call, PriceUtils::GetContinuePrice(call.request.Int("continue_counter")), [] {});
     reply.userBoosters.reset();
     return reply;
 }
@@ -41,8 +45,9 @@ APIBuyLiveMessage BuyLives(RequestCall& call) {
     UserData& player = call.player;
     int& lives = player.userMetaGameData->lives;
     const int full = UserMetaGameData().lives;
-    if (lives >= full || player.wallet->moneyAmount < GameConstants::livesPrice)
-        return Answer<APIBuyLiveMessage>(APIMessageCodes::BAD_REQUEST);
+    if (lives >= full) return Answer<APIBuyLiveMessage>(APIMessageCodes::BAD_REQUEST);
+    if (player.wallet->moneyAmount < GameConstants::livesPrice)
+        return Answer<APIBuyLiveMessage>(APIMessageCodes::NOT_ENOUGH_MONEY);
     lives = full;
     GiveGold(player, -GameConstants::livesPrice);
     call.Save();
@@ -148,18 +153,23 @@ APIOffersUpdateMessage UseOfferLastChance(RequestCall& call) {
     return OffersChanged(call);
 }
 
+static void MarkBought(UserOffer& offer, size_t slot) {
+    auto slots = offer.GetSlotsStates();
+    if (slot < slots.size()) slots[slot] = SpecialOfferSlotState::Bought;
+    offer.SetSlotStates(slots);
+}
+
+// What a store has taken money for counts, even if this device was set up anew and knows nothing of the offer.
 APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
     UserData& player = call.player;
     if (IsCredited(call)) return OffersChanged(call);
     const std::string& offerId = call.request.Text("offer_id");
     auto slot = static_cast<size_t>(call.request.Int("slot"));
-    UserOffer* bought = FindLast(player, offerId);
+    UserOffer* started = FindLast(player, offerId);
+    bool isPaid = !call.request.key.empty();
     const Offer* offer = OffersUtil::GetOfferData(offerId);
-    if (!bought || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
-    auto slots = bought->GetSlotsStates();
-    if (slot >= slots.size()) return NoSuchOffer();
-    slots[slot] = SpecialOfferSlotState::Bought;
-    bought->SetSlotStates(slots);
+    if ((!started && !isPaid) || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
+    if (started) MarkBought(*started, slot);
 
     const offers::Pack& pack = offer->offerPacks.offerPacks[slot];
     player.paymentsData.push_back({.orderId = call.request.key,

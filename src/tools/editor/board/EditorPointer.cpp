@@ -132,9 +132,12 @@ void EditorPointer::DrawWalls() {
         else
             desk.remover.DeleteWall(nearest.cell1, nearest.cell2);
     });
-    if (firstWall && firstWall->lies == nearest.lies) return;
+    Vec2 place = (EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2;
+    bool onLine = firstWall && firstWall->lies == nearest.lies &&
+                  (nearest.lies ? place.y == firstWallPlace.y : place.x == firstWallPlace.x);
+    if (onLine) return;
     firstWall = nearest;
-    firstWallPlace = (EditorBoard::PlaceOf(nearest.cell1) + EditorBoard::PlaceOf(nearest.cell2)) / 2;
+    firstWallPlace = place;
 }
 
 // --- plaids
@@ -144,26 +147,32 @@ void EditorPointer::DrawPlaid() {
     auto& input = GetWorld().Get<engine::Input>();
     const Press &left = input.Mouse().Button(0), &right = input.Mouse().Button(1);
     LevelEditor& editor = *LevelEditor::Instance();
-    int there = editor.Level().PlaidAt(cell);
+    EditorLevel& level = editor.Desk().level;
+    int there = level.PlaidAt(cell);
+    if (right.pressed && plaid != Nowhere) {
+        level.plaids = oldPlaids;
+        return FinishPlaid();
+    }
     if (right.pressed) return editor.Edit([&](EditorDocument& desk) { desk.remover.DeletePlaid(there); });
 
     if (left.pressed) {
-        const auto& plaids = editor.Level().plaids;
-        auto isFree = [](const EditorPlaid& each) { return !each.IsUsed(); };
-        auto next = std::find_if(plaids.begin() + there + 1, plaids.end(), isFree);
-        if (next == plaids.end()) next = std::ranges::find_if(plaids, isFree);
-        if (next == plaids.end()) return;
-        plaid = static_cast<int>(next - plaids.begin());
+        plaid = level.NextFreePlaid(there);
+        if (plaid == Nowhere) return;
         corner = cell;
+        oldPlaids = level.plaids;
         if (there != Nowhere) {
-            EditorPlaid old = plaids[there];
+            const EditorPlaid old = level.plaids[there];
             editor.Edit([&](EditorDocument& desk) { desk.placer.PlacePlaid(plaid, old.first, old.last); });
             plaid = Nowhere;
         }
     }
     if (!left.held || plaid == Nowhere || (!left.pressed && !touched.insert(cell).second)) return;
     touched = {cell};
-    editor.Desk().placer.PlacePlaid(plaid, corner, cell);
+    // Others that it covers go, but only those that it still covers when the button comes up.
+    level.plaids = oldPlaids;
+    Placer preview(level);
+    preview.part = editor.Part();
+    preview.PlacePlaid(plaid, corner, cell);
     editor.changed();
 }
 

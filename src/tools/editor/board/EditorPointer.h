@@ -58,7 +58,8 @@ private:
     int corner = EditorLevel::None; // where a rectangle began
     std::optional<Edge> firstWall;  // a drag keeps to its line
     engine::Vec2 firstWallPlace;
-    int plaid = EditorLevel::None; // the one that is being drawn
+    int plaid = EditorLevel::None;      // the one that is being drawn
+    std::vector<EditorPlaid> oldPlaids; // as they were before that
     int portalStart = EditorLevel::None;
 };
 

@@ -20,6 +20,12 @@ static int FrameStart(int part) {
     return EditorLevel::StartOf(part, EditorView::FrameWidth, EditorView::FrameHeight());
 }
 
+static Vec2 MiddleOf(int part) {
+    int start = FrameStart(part);
+    int end = EditorLevel::Neighbour(start, EditorView::FrameWidth - 1, EditorView::FrameHeight() - 1);
+    return (EditorBoard::PlaceOf(start) + EditorBoard::PlaceOf(end)) / 2;
+}
+
 bool EditorView::IsInFrame(int cell, int part) {
     if (cell == EditorLevel::None) return false;
     int start = FrameStart(part);
@@ -36,7 +42,7 @@ void EditorView::Start() {
 
 void EditorView::MoveToFieldPart(int part) {
     ShowFrame(part);
-    middle = frame->LocalPosition();
+    middle = MiddleOf(part);
     Place();
 }
 
@@ -73,16 +79,24 @@ void EditorView::Place() {
     Vec2 place = window->Center() - middle * scale;
     if (Owner().Position() != place) Owner().SetPosition(place);
     if (Owner().LocalScale().x != scale) Owner().SetLocalScale(scale);
+    ShowMarker();
+}
+
+void EditorView::ShowMarker() {
+    int parts = std::max(LevelEditor::Instance()->Level().PartCount(), 2);
+    float seen = (MiddleOf(0).y - middle.y) / EditorLevel::PartDistance; // 1.5: between the second and the third
+    seen = std::clamp(seen, 0.f, static_cast<float>(parts - 1));
+    float track = marker->Parent()->Size().y - marker->Size().y;
+    marker->SetAnchoredPosition({0, track * (0.5f - seen / static_cast<float>(parts - 1))});
+    marker->GetBelow<engine::Text>()->text = std::to_string(std::lround(seen) + 1);
 }
 
 void EditorView::ShowFrame(int part) {
-    constexpr float Gap = 1.05f; // outside its corners
-    int start = FrameStart(part);
-    int end = EditorLevel::Neighbour(start, FrameWidth - 1, FrameHeight() - 1);
-    Vec2 first = EditorBoard::PlaceOf(start), last = EditorBoard::PlaceOf(end);
-    frame->SetLocalPosition((first + last) / 2);
+    constexpr float Gap = 1.3f; // outside its corners
+    frame->SetLocalPosition(MiddleOf(part));
     if (frame->Find("Numbers")->ChildCount()) return; // they move with it
 
+    const Vec2 first = EditorBoard::PlaceOf(FrameStart(part)), last = frame->LocalPosition() * 2 - first;
     auto write = [this](int value, Vec2 place) {
         engine::Object& made = engine::Cloner::Copy(*number, frame->Find("Numbers"));
         made.SetActive(true);

@@ -34,6 +34,7 @@ public:
         v("window", &EditorView::window);
         v("frame", &EditorView::frame);
         v("number", &EditorView::number);
+        v("marker", &EditorView::marker);
     }
     template <class V> static void Operations(V& v) { v("SwitchFrame", &EditorView::SwitchFrame); }
 
@@ -41,10 +42,12 @@ private:
     void Pan(int button);
     void Place();
     void ShowFrame(int part);
+    void ShowMarker();
 
     engine::Ref<engine::Object> window;
     engine::Ref<engine::Object> frame;  // the corners and numbers around a part
     engine::Ref<engine::Object> number; // what all its numbers are copied from
+    engine::Ref<engine::Object> marker; // on its track: how far down the level the view stands, and at which part
     float size = 5.75f;
     engine::Vec2 middle; // the point of the table in the middle of the window
     int shownPart = -1;

@@ -67,4 +67,11 @@ int EditorLevel::PlaidAt(int cell) const {
     return None;
 }
 
+int EditorLevel::NextFreePlaid(int after) const {
+    auto isFree = [](const EditorPlaid& plaid) { return !plaid.IsUsed(); };
+    auto next = std::find_if(plaids.begin() + after + 1, plaids.end(), isFree);
+    if (next == plaids.end()) next = std::ranges::find_if(plaids, isFree);
+    return next == plaids.end() ? None : static_cast<int>(next - plaids.begin());
+}
+
 } // namespace game

@@ -105,6 +105,8 @@ struct EditorLevel : LevelSheet {
     // The cells that a piece covers; `None` for those outside the grid.
     std::vector<int> CellsOf(const EditorItem& item) const;
     int PlaidAt(int cell) const;
+    // One that isn't drawn yet, the next after this one if there is any.
+    int NextFreePlaid(int after) const;
 
     bool operator==(const EditorLevel&) const = default;
 };

@@ -17,6 +17,10 @@ void Remover::Delete(int cell, GameItem kind) {
     Layer layer = LayerOf(kind);
     if (kind == GameItem::Plaid) return DeletePlaid(level.PlaidAt(cell));
     if (kind == GameItem::EmptyCell || kind == GameItem::Eraser) return DeleteCell(cell);
+    if (kind == GameItem::PortalIn || kind == GameItem::PortalOut) {
+        Take(cell, GameItem::PortalIn);
+        return Take(cell, GameItem::PortalOut); // the palette has one portal for both ends
+    }
     if (kind == GameItem::Prill && !square.Holds(kind)) return Delete(cell, GameItem::Ground);
     if (layer == Layer::None || !square.In(layer) || !Matches(kind, square.In(layer)->kind)) return;
 

@@ -24,8 +24,7 @@ void GoalsPanel::Start() {
     kinds->pressed.Connect(*this, [this](PieceButton& button, int) { Choose(button.Shown()); });
     goals->pressed.Connect(*this, [this](PieceButton& button, int mouse) {
         int index = button.Owner().SiblingIndex();
-        EditGoal(index);
-        if (mouse == 1) RemoveGoal();
+        mouse == 1 ? RemoveGoal(index) : EditGoal(index);
     });
     moves->changed.Connect(*this, [&editor](int value) {
         editor.Edit([value](EditorDocument& desk) { desk.level.goals.movesCount = value; });
@@ -41,10 +40,15 @@ void GoalsPanel::Follow() {
     if (shown == wants.goals) return;
     shown = wants.goals;
     goals->Clear();
-    for (const LevelGoal& goal : shown) {
+    for (int index = 0; const LevelGoal& goal : shown) {
         ItemColor color = goal.gameItem == ColorChip ? goal.color : ItemColor::None;
-        goals->Add({goal.gameItem, color}).SetText(goal.count ? std::to_string(goal.count) : Localize("Editor_All"));
+        PieceButton& made = goals->Add({goal.gameItem, color});
+        made.SetText(goal.count ? std::to_string(goal.count) : Localize("Editor_All"));
+        made.Owner().Find("Remove")->Get<engine::Button>()->clicked.Connect(*this,
+                                                                            [this, index] { RemoveGoal(index); });
+        ++index;
     }
+    addButton->SetLastSibling();
 }
 
 void GoalsPanel::EditGoal(int index) {
@@ -72,9 +76,8 @@ void GoalsPanel::TakeGoal() {
     CloseWindow();
 }
 
-void GoalsPanel::RemoveGoal() {
-    LevelEditor::Instance()->Edit([this](EditorDocument& desk) { desk.level.goals.RemoveGoal(edited); });
-    CloseWindow();
+void GoalsPanel::RemoveGoal(int index) {
+    LevelEditor::Instance()->Edit([index](EditorDocument& desk) { desk.level.goals.RemoveGoal(index); });
 }
 
 } // namespace game

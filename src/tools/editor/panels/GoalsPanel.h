@@ -5,15 +5,15 @@
 
 namespace game {
 
-// What the level wants: its moves and its goals. A press on a goal opens the window to change it, a right click takes
-// it away.
+// What the level wants: its moves and its goals. A press on a goal opens the window to change it, its cross or a right
+// click takes it away.
 class GoalsPanel : public engine::Component {
 public:
     void EditGoal(int index);
     void AddGoal() { EditGoal(static_cast<int>(LevelEditor::Instance()->Level().goals.goals.size())); }
+    void RemoveGoal(int index);
     // The window's buttons.
     void TakeGoal();
-    void RemoveGoal();
     void CloseWindow() { window->SetActive(false); }
 
     void Start();
@@ -29,7 +29,6 @@ public:
     template <class V> static void Operations(V& v) {
         v("AddGoal", &GoalsPanel::AddGoal);
         v("TakeGoal", &GoalsPanel::TakeGoal);
-        v("RemoveGoal", &GoalsPanel::RemoveGoal);
         v("CloseWindow", &GoalsPanel::CloseWindow);
     }
 

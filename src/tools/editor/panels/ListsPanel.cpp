@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/input/Input.h"
+#include "engine/platform/Log.h"
 #include "engine/scenes/Cloner.h"
 #include "tools/editor/model/LevelLists.h"
 
@@ -158,6 +159,12 @@ void ListsPanel::Take(const Piece& piece) {
 void ListsPanel::Update() {
     auto& input = GetWorld().Get<engine::Input>();
     if (input.KeyHeld(engine::Key::Control)) return; // then the arrows move the board
+    if (open == CustomGenerator && input.HotKeyPressed('a'))
+        for (const CustomGeneratorText& generator : LevelEditor::Instance()->Level().generators) {
+            std::string text;
+            ToText(generator, text);
+            engine::Log(text);
+        }
     if (input.HotKeyPressed(engine::Key::Left)) MoveChosen(-1);
     if (input.HotKeyPressed(engine::Key::Right)) MoveChosen(1);
 }

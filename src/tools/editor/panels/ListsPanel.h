@@ -8,7 +8,7 @@ namespace game {
 
 // One place for the four numbered lists that pieces on the board follow: generators of their own, colour patterns,
 // bulbs and plaids. Below the entries are the pieces to fill the chosen one with. In a generator's list a right click
-// takes a piece out, and the arrows move the chosen one.
+// takes a piece out, and the arrows move the chosen one; A writes all generators to the log as the level file has them.
 class ListsPanel : public engine::Component {
 public:
     void Open(GameItem list);

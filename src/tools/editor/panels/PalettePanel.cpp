@@ -53,8 +53,11 @@ void PalettePanel::Press(const Piece& piece, int mouseButton) {
 }
 
 // How the piece is used, where a click doesn't say it all.
-static std::string_view HintFor(GameItem item) {
+static std::string_view HintFor(GameItem item, const EditorLevel& level) {
     const LivesRange lives = KindOf(item).lives;
+    bool nothingToPlace =
+        item == Plaid ? level.NextFreePlaid(EditorLevel::None) == EditorLevel::None : !EntryCount(level, item);
+    if (FollowLists.Has(item) && nothingToPlace) return "Editor_HintAdd";
     if (item == Wall) return "Editor_HintWall";
     if (item == Plaid) return "Editor_HintPlaid";
     if (item == PortalIn) return "Editor_HintPortal";
@@ -73,7 +76,7 @@ void PalettePanel::Follow() {
     std::string key = "Editor_" + std::string(word);
     name->text = Localize(key);
     if (name->text == key) name->text = word; // a new kind that has no name for players yet
-    hint->text = Localize(HintFor(chosen.item));
+    hint->text = Localize(HintFor(chosen.item, editor.Level()));
     for (const auto& button : pieces->Buttons()) {
         if (button->Shown().color == ItemColor::None) continue;
         int weight = editor.Level().WeightOf(button->Shown().color);

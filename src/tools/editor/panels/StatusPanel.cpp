@@ -1,5 +1,6 @@
 #include "tools/editor/panels/StatusPanel.h"
 
+#include "engine/input/Input.h"
 #include "foundation/localization/LocalizationService.h"
 
 namespace game {
@@ -8,6 +9,14 @@ static const engine::Register<StatusPanel> known;
 
 void StatusPanel::Start() {
     LevelEditor::Instance()->changed.Connect(*this, [this] { Follow(); });
+}
+
+// Ctrl Z and Ctrl Y, as everywhere.
+void StatusPanel::Update() {
+    auto& input = GetWorld().Get<engine::Input>();
+    if (!input.KeyHeld(engine::Key::Control)) return;
+    if (input.HotKeyPressed('z')) undo->Click();
+    if (input.HotKeyPressed('y')) redo->Click();
 }
 
 void StatusPanel::ShowCount(engine::Button& button, size_t count) {
@@ -21,6 +30,11 @@ void StatusPanel::Follow() {
     const EditorDocument& desk = editor.Desk();
     name->text = desk.File().empty() ? Localize("Editor_NewLevel") : LevelIdOf(desk.File());
     unsaved->SetActive(desk.IsChanged());
+    if (shownFile != desk.File()) {
+        shownFile = desk.File();
+        previous->interactable = NeighbourLevel(*shownFile, -1) != *shownFile;
+        next->interactable = NeighbourLevel(*shownFile, 1) != *shownFile;
+    }
     ShowCount(*undo, desk.history.UndoCount());
     ShowCount(*redo, desk.history.RedoCount());
 

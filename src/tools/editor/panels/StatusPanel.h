@@ -11,10 +11,13 @@ namespace game {
 class StatusPanel : public engine::Component {
 public:
     void Start();
+    void Update();
 
     template <class V> static void Fields(V& v) {
         v("name", &StatusPanel::name);
         v("unsaved", &StatusPanel::unsaved);
+        v("previous", &StatusPanel::previous);
+        v("next", &StatusPanel::next);
         v("undo", &StatusPanel::undo);
         v("redo", &StatusPanel::redo);
         v("parts", &StatusPanel::parts);
@@ -29,12 +32,15 @@ private:
 
     engine::Ref<engine::Text> name;
     engine::Ref<engine::Object> unsaved;
+    engine::Ref<engine::Button> previous;
+    engine::Ref<engine::Button> next;
     engine::Ref<engine::Button> undo;
     engine::Ref<engine::Button> redo;
     engine::Ref<engine::Object> parts; // a button for each
     engine::Ref<engine::Button> swap;
     engine::Ref<engine::Button> above;
     engine::Ref<engine::Button> below;
+    std::optional<engine::Path> shownFile;
 };
 
 } // namespace game

@@ -1,0 +1,237 @@
+#include "Sitting.h"
+
+#include "../drive/Buttons.h"
+#include "../drive/LevelHands.h"
+#include "engine/Platform.h"
+#include "engine/graphics/Display.h"
+#include "engine/graphics/Graphics.h"
+#include "engine/platform/FakeDevice.h"
+#include "engine/scenes/Scenes.h"
+#include "engine/text/Text.h"
+#include "engine/ui/Image.h"
+#include "engine/ui/pointer/PointerEvents.h"
+#include "foundation/BuildConfiguration.h"
+#include "foundation/localization/LocalizationService.h"
+#include "foundation/screens/Screens.h"
+#include "level/boosters/GameBoostersController.h"
+#include "level/tutorial/TutorialManager.h"
+#include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/PriceUtils.h"
+#include "server/loading/SceneLoaderCanvas.h"
+
+namespace life {
+
+using namespace game;
+using engine::Button;
+
+Sitting::Sitting(const Person& person, engine::Random& chance, Calendar& calendar, Books& books, Watch& watch)
+    : person(person),
+      chance(chance),
+      calendar(calendar),
+      books(books),
+      watch(watch),
+      program("Mirefold", engine::Program::Unseen) {
+    engine::World& world = program.GetWorld();
+    world.random.Seed(chance.Range(0, 1'000'000));
+    world.Get<engine::Graphics>().drawsFrames = false;
+    world.Get<engine::Platform>().device = std::make_unique<engine::FakeDevice>(); // opens no pages
+    world.Get<BuildConfiguration>().buildMode = BuildMode::RELEASE;
+    calendar.Open(world.clock);
+    world.Get<engine::Scenes>().Load("Launcher");
+    driver.Frame();
+    books.Open();
+    watch.Open(driver);
+}
+
+Sitting::~Sitting() {
+    books.Close();
+    watch.Close();
+    calendar.Close();
+}
+
+void Sitting::Play(int levels) {
+    constexpr double Look = 60, Longest = 3600;
+    const int begun = books.Today().levelsBegun;
+    const engine::Clock& clock = program.GetWorld().clock;
+    auto isEnough = [&] {
+        if (screen != "MainMeta" || SceneLoaderCanvas::Instance().IsClosed()) return false;
+        bool playedAll = !UserDataManager::LevelCanBeRun(UserDataManager::UserData());
+        return playedAll ? clock.now > Look : books.Today().levelsBegun - begun >= levels;
+    };
+    while (!fedUp && !isEnough() && clock.now < Longest) Turn();
+}
+
+void Sitting::ChangeLanguage() {
+    auto languages = LocalizationService::availableLanguages;
+    LocalizationService::Instance().SetCurrentLanguage(std::string(chance.Pick(languages)));
+}
+
+void Sitting::Turn() {
+    if (SceneLoaderCanvas::Instance().IsClosed()) return driver.Wait(0.1f);
+    if (FollowTutorial()) return;
+    if (IsAtBoard()) return PlayOn();
+    auto choices = Choices();
+    if (choices.empty()) return TapAnywhere();
+    const Choice* best = nullptr;
+    float most = 0;
+    for (const Choice& choice : choices)
+        if (float urge = Urge(choice); urge > most) most = urge, best = &choice;
+    if (best)
+        Press(*best);
+    else
+        TapAnywhere();
+}
+
+// --- in a level
+
+bool Sitting::IsAtBoard() const {
+    return GameController::ActiveGameField() && Screens::Instance().CurrentScreen() == ScreenType::MainGame &&
+           Screens::Instance().ActivePopupsCount() == 0;
+}
+
+void Sitting::PlayOn() {
+    NoticeScreen("Board");
+    if (GameBoostersController::Instance()->SelectedBooster() != BoosterType::None) return AimBooster();
+    quiet = drive::Rests() ? quiet + 1 : 0;
+    if (quiet < drive::QuietFrames) return driver.Frame();
+    quiet = 0;
+    screenSince = driver.GetWorld().clock.now;
+    if (UseBooster()) return;
+    if (!drive::PlayMove(driver, person.skill)) driver.Wait(1);
+}
+
+// With few moves left, and not always.
+bool Sitting::UseBooster() {
+    constexpr int FewMoves = 3;
+    constexpr std::pair<BoosterType, std::string_view> buttons[] = {{BoosterType::Hammer, "Hummer"},
+                                                                    {BoosterType::Hand, "Hand"},
+                                                                    {BoosterType::HorizontalLine, "Rake"},
+                                                                    {BoosterType::VerticalLine, "Сhainsaw"}};
+    if (drive::Level().progress.MovesLeft() > FewMoves || chance.Value() < 0.5f) return false;
+    auto [type, name] = buttons[chance.Range(0, 4)];
+    const BoosterStock& stock = UserDataManager::Instance().boosters;
+    if (!stock.BoosterUnlocked(type) || stock.GetBoosterAmount(type) <= 0) return false;
+    driver.Click(driver.OnScreen(driver.Find(std::string(name))));
+    driver.Wait(0.5f);
+    return true;
+}
+
+void Sitting::AimBooster() {
+    if (GameBoostersController::Instance()->SelectedBooster() == BoosterType::Hand) {
+        driver.Click(driver.OnScreen(driver.Find("ReshuffleButton")));
+        return driver.Wait(1);
+    }
+    std::vector<const CellData*> targets;
+    for (const CellData& cell : drive::Field().Data().cellsData)
+        if (cell.exist && cell.itemData &&
+            drive::Level().progress.ContainsGoal(cell.itemData->gameItem, cell.itemData->itemColor))
+            targets.push_back(&cell);
+    if (targets.empty())
+        for (const CellData& cell : drive::Field().Data().cellsData)
+            if (cell.exist && cell.itemData) targets.push_back(&cell);
+    driver.Click(drive::PixelOf(driver, *chance.Pick(targets)));
+    driver.Wait(0.5f);
+}
+
+// --- elsewhere
+
+bool Sitting::FollowTutorial() {
+    const auto& tutorials = TutorialManager::Instance();
+    const auto& machine = tutorials.Machine();
+    if (!tutorials.TutorialIsActive()) return false;
+    if (!machine.TutorialIsShow()) {
+        driver.Wait(0.1f);
+        return true;
+    }
+    NoticeScreen("Tutorial " + std::to_string(machine.ActiveTutorial()->id) + " " + machine.Step()->text);
+    const std::string& next = machine.Step()->uiContinue;
+    if (!next.empty() && driver.GetWorld().FindByName(next))
+        driver.Click(driver.OnScreen(driver.Find(next)));
+    else if (!drive::Obey(driver))
+        TapAnywhere();
+    driver.Wait(0.5f);
+    return true;
+}
+
+// What can be pressed and isn't covered.
+std::vector<Sitting::Choice> Sitting::Choices() {
+    std::vector<Choice> choices;
+    auto& pointer = driver.GetWorld().Get<engine::PointerEvents>();
+    for (Button* button : drive::ButtonsInSight(driver)) {
+        engine::Object* touched = pointer.ElementAt(driver.OnScreen(button->Owner()));
+        if (!button->IsUsable() || !touched || touched->GetInParents<Button>() != button) continue;
+        auto* above = button->Owner().GetInParents<ScreenBase>();
+        std::string place = above ? std::string(engine::EnumName(above->Type())) : button->Owner().Top().name;
+        choices.push_back({button, place, button->Owner().name});
+    }
+    return choices;
+}
+
+float Sitting::Urge(const Choice& choice) {
+    static const std::map<std::string_view, float> urges = {
+        {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},     {"TakeSafeButton", 9}, {"Spin", 9},
+        {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},     {"MetaPlayButton", 4}, {"LeaveButton", 3},
+        {"CloseButton", 1.5f}, {"DeleteButton", -1}, {"DeclineButton", 2}};
+    auto known = urges.find(choice.name);
+    float urge = known != urges.end() ? known->second : chance.Value() < person.curiosity ? 5 : 0.1f;
+    if (choice.name == "ConfirmButton") urge = person.pays ? 9 : 0.5f;
+    if (choice.name == "BuyButton" && choice.screen == "GameOver")
+        urge = UserDataManager::UserData().wallet->moneyAmount >= 2 * PriceUtils::GetContinuePrice(0) ? 8 : 0.1f;
+    auto before = pressed.find(choice.name);
+    return before == pressed.end() ? urge : urge / static_cast<float>(1 + 3 * before->second);
+}
+
+// What is written and drawn, but for numbers: clocks run by themselves.
+static size_t WhatIsSeen(engine::World& world) {
+    size_t seen = 0;
+    auto add = [&](const std::string& what) { seen = seen * 31 + std::hash<std::string>()(what); };
+    for (auto* text : world.FindAll<engine::Text>()) {
+        std::string letters = text->text;
+        std::erase_if(letters, [](unsigned char letter) { return std::isdigit(letter); });
+        add(letters);
+    }
+    for (auto* image : world.FindAll<engine::Image>()) add(image->Owner().name);
+    return seen;
+}
+
+void Sitting::Press(const Choice& choice) {
+    NoticeScreen(choice.screen);
+    ++pressed[choice.name];
+    engine::World& world = driver.GetWorld();
+    const std::string name = choice.screen + "/" + choice.name;
+    const bool leaves = choice.name == "CloseButton";
+    if (!leaves) watch.PlayerMovedOn();
+    auto& device = static_cast<engine::FakeDevice&>(*world.Get<engine::Platform>().device);
+    auto whatIs = [&] { return WhatIsSeen(world) + device.openedAddresses.size(); };
+    const size_t before = whatIs();
+    if (!drive::Answers(driver, *choice.button)) return;
+    constexpr float ForAnimations = 0.3f, Patience = 1.5f;
+    bool changed = false;
+    for (float waited = 0; waited < (changed ? ForAnimations : Patience); waited += 0.1f) {
+        driver.Wait(0.1f);
+        changed |= whatIs() != before;
+    }
+    watch.Pressed(name, changed);
+}
+
+void Sitting::TapAnywhere() {
+    engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
+    driver.Click(window * engine::Vec2{0.5f, chance.Range(0.05f, 0.95f)});
+    driver.Wait(0.3f);
+    NoticeScreen(screen);
+}
+
+void Sitting::NoticeScreen(const std::string& now) {
+    constexpr double Patience = 90;
+    double time = driver.GetWorld().clock.now;
+    if (now != screen) {
+        screen = now;
+        screenSince = time;
+        pressed.clear();
+    }
+    if (time - screenSince < Patience) return;
+    watch.Found(screen + " can't be left");
+    fedUp = true;
+}
+
+} // namespace life

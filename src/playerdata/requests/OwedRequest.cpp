@@ -1,0 +1,51 @@
+#include "playerdata/requests/OwedRequest.h"
+
+#include "engine/Platform.h"
+#include "engine/fields/JsonFields.h"
+#include "engine/platform/Log.h"
+
+namespace game {
+
+static constexpr const char* place = "OwedRequest";
+
+static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
+
+struct StoredRequest {
+    std::string name;
+    std::string key;
+    std::map<std::string, std::string> fields;
+
+    template <class V> static void Fields(V& v) {
+        v("name", &StoredRequest::name);
+        v("key", &StoredRequest::key);
+        v("fields", &StoredRequest::fields);
+    }
+};
+
+void OwedRequest::Keep(const Request& request) {
+    StoredRequest stored{request.name, request.key, {}};
+    for (const auto& [name, value] : request.fields) stored.fields[name] = value.Text();
+    Memory().SetText(place, engine::WriteJson(stored));
+    Memory().Save();
+}
+
+std::optional<Request> OwedRequest::Find() {
+    std::string text = Memory().GetText(place);
+    if (text.empty()) return std::nullopt;
+    try {
+        auto stored = engine::ReadJson<StoredRequest>(text, place);
+        Request request(stored.name);
+        request.key = stored.key;
+        for (const auto& [name, value] : stored.fields) request.Put(name, value);
+        return request;
+    } catch (const engine::DataError& error) {
+        engine::LogError(error.what());
+        return std::nullopt;
+    }
+}
+
+void OwedRequest::Settle(const std::string& key) {
+    if (auto owed = Find(); owed && owed->key == key) Memory().Delete(place);
+}
+
+} // namespace game
