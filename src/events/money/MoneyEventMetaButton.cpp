@@ -7,7 +7,6 @@
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/MoneyEventsUtil.h"
-#include "playerdata/apicore/TimeUtil.h"
 
 namespace game {
 
@@ -32,7 +31,7 @@ void MoneyEventMetaButton::ShowPopup() {
     const UserData& player = UserDataManager::UserData();
     const auto record = player.GetUserMoneyEvent(eventId);
     const MoneyEventData* event = EventOf(eventId);
-    if (!record || !event || record->endTime < TimeUtil::TimeNow(player) || !HasMoreSteps(*record, *event)) return;
+    if (!record || !event || MoneyEventsUtil::IsOver(*record, player) || !HasMoreSteps(*record, *event)) return;
     Screens::Instance().ShowPopup(UIUtils::GetMoneyEventScreenType(eventId));
 }
 
@@ -57,7 +56,8 @@ void MoneyEventsButtonsContainer::UserDataUpdated(const UserData& userData) {
         const MoneyEventData* event = EventOf(record.id);
         if (!event)
             engine::LogError("Can't find event ", record.id);
-        else if (HasMoreSteps(record, *event) && !existButtons.contains(record.id))
+        else if (HasMoreSteps(record, *event) && !MoneyEventsUtil::IsOver(record, userData) &&
+                 !existButtons.contains(record.id))
             AddButton(record.id);
     }
 }
