@@ -111,6 +111,45 @@ TEST(ItemPicture, WhatHasComeInCanBeSwappedAboveItsGenerator) {
     EXPECT_FLOAT_EQ(game.PictureOf<ItemPicture>(chip).Alpha(), 1);
 }
 
+// What is broken is counted, too; that doesn't break it again.
+TEST(Ground, CracksAndBreaksOnce) {
+    ShownGame game(DrawLevel({"x*"}, [](char letter, CellSaveData& cell) {
+        if (letter == 'x') cell.AddItemWithLives(GameItem::Ground, 1);
+    }));
+    game.level.progress.AddGoal({GameItem::Ground, ItemColor::None}, 1);
+    auto pieces = [&] {
+        const engine::Object* effects = game.field.Owner().Find("Effects");
+        return effects ? effects->ChildCount() : 0;
+    };
+    game.Hit(1, 1);
+    game.Run(0.1f);
+    EXPECT_EQ(pieces(), 0);
+    game.Run(0.15f);
+    EXPECT_EQ(pieces(), 1);
+}
+
+// Its record stays where its trail begins.
+TEST(Snail, IsStruckWhereItHasCrawledTo) {
+    ShownGame game(DrawLevel({"s****", "*****", "*****"}, [](char letter, CellSaveData& cell) {
+        cell.AddRandomColorChip();
+        if (letter == 's') cell.snail.path = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}};
+    }));
+    game.level.progress.AddGoal({GameItem::Snail, ItemColor::None}, 1);
+    for (int i = 0; i < 2; ++i) {
+        game.Hit(1 + i, 1);
+        game.Run(2);
+    }
+    ItemData& plane = *game.field.hits.CreateItem(GameItem::Airplane, game.At(2, 3), true);
+    game.Run(1);
+    game.field.bonuses.Activate(plane, 0);
+    Vec2 last;
+    for (int i = 0; i < 100 && plane.view; ++i) {
+        last = plane.position;
+        game.Run(0.05f);
+    }
+    EXPECT_LT(Distance(last, game.At(3, 1).position), 0.5f);
+}
+
 TEST(Plaid, ChipsPushThePendantOnce) {
     GameFieldSaveData data = DrawLevel({"RGB", "GBG", "BGB"});
     data.plaids = {{ItemColor::Red, 5, 0, 0, 1, 2, 1}, {ItemColor::Green, 5, 0, 0, 2, 2, 2}};

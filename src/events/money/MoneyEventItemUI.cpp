@@ -36,7 +36,7 @@ void MoneyEventItemUI::Init(int index, bool firstItem) {
 
 void MoneyEventItemUI::ShowPrice() {
     const std::string& product = Step().purchaseItemId;
-    buttonText->text = product.empty() ? Localize("Button_Free") : StorePort::Instance().priceText(product);
+    Say(*buttonText, product.empty() ? "Button_Free" : "{0}", StorePort::Instance().priceText(product));
 }
 
 void MoneyEventItemUI::SetOpen(bool open) {
@@ -187,7 +187,7 @@ void MoneyEventItemUI::Hide() {
     const engine::Vec2 size = Owner().LocalScale();
     auto shrink = [this, size](float t) { Owner().SetLocalScale(size * (1 - t)); };
     movement = Animate(growTime, shrink).By(engine::Ease::QuadInOut).Then([this, isLast] {
-        if (isLast) Screens::Instance().CloseCurrentScreen();
+        if (isLast) Screens::Instance().HidePopup(Popup().Type());
         Owner().DestroyNow();
     });
 }

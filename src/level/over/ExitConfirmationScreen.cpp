@@ -21,7 +21,7 @@ void ExitConfirmationScreen::Fill(const ExitConfirmationData& data) {
     bool losesStack = ShowWinStack();
     bool losesEntities = ShowEventEntities();
     lostCommonContainer->SetActive(losesStack || losesEntities);
-    message->text = Localize(losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
+    Say(*message, losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
     if (fromLevel)
         TellCharacter(M3CharacterEventType::Show);
     else

@@ -13,7 +13,6 @@ static void Show(const engine::Ref<engine::Object>& object, bool shown) {
 
 void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& content, State to) {
     constexpr float PaleAlpha = 0.5f;
-    day = number;
     state = to;
     for (size_t i = 0; i < icons.size(); ++i) {
         bool exists = i < content.size();
@@ -30,12 +29,16 @@ void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& c
     Show(availableForTake, state.availableForTake);
     Show(taken, state.taken);
     Show(checkMark, state.taken);
-    Localize();
+    Say(*dayText, "Day", number);
 }
 
-void DailyBonusDay::Localize() {
-    dayText->text = game::Localize("Day") + " " + std::to_string(day);
-    LocalizationService::Instance().SetFont(*dayText);
+void DailyBonusDay::Stamp() {
+    constexpr float Time = 0.2f, Large = 2.5f;
+    Show(availableForTake, false);
+    Show(checkMark, true);
+    if (!checkMark) return;
+    auto press = [this](float t) { checkMark->SetLocalScale(engine::Lerp(Large, 1, t)); };
+    Animate(Time, press).By(engine::Ease::CubicIn);
 }
 
 } // namespace game

@@ -5,6 +5,7 @@
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
+#include "server/client/NetworkHelper.h"
 #include "server/client/UserStateKeeper.h"
 
 namespace game {
@@ -24,7 +25,8 @@ void EventsRequestManager::GetEventLeaderboard(const std::string& eventId, bool 
     if (auto known = eventsCaches.find(eventId); known != eventsCaches.end()) {
         const EventLeaderboardCache& cache = known->second;
         bool fits = !completeIfNeed || cache.cachedWithCompletedIfNeed;
-        if (fits && TimeUtil::TimeNow(UserDataManager::UserData()) - cache.requestTime <= updateTime)
+        const int64_t age = TimeUtil::TimeNow(UserDataManager::UserData()) - cache.requestTime;
+        if (fits && age >= 0 && age <= updateTime) // somebody may have put the clock back
             return onMessageReceived(cache.message);
     }
     auto ask = [=] { Instance().AskServer(eventId, completeIfNeed, onMessageReceived); };
@@ -50,6 +52,23 @@ void EventsRequestManager::AskServer(const std::string& eventId, bool completeIf
     };
     Ask<APIEventLeaderboardDataMessage>(
         {APIPaths::GET_EVENT_LEADERBOARD, {{"eventId", eventId}, {"completeIfNeed", completeIfNeed}}}, keep, fail);
+}
+
+// What the server says counts only when it knows the player's newest state; else the device works it out.
+void EventsRequestManager::UpdateEvents() {
+    if (NetworkHelper::Instance().InternetConnectionType() != InternetConnectionType::LOCAL_AND_INTERNET) return;
+    auto update = [](bool onDevice) {
+        auto take = [](const APILoginMessage& reply) {
+            auto events = reply.ReadContent<UserData>().userEvents;
+            if (!events) return; // no reason to forget them
+            UserDataManager::Instance().SetUserEvents(events, true);
+            PlayerDataPorts::Instance().keepOnDevice([&](UserData& stored) { stored.userEvents = events; });
+        };
+        Request request(APIPaths::EVENTS_UPDATE);
+        request.onDevice = onDevice;
+        Ask<APILoginMessage>(request, take, IgnoreFailure);
+    };
+    UserStateKeeper::Instance().SendStateIfNeed([update] { update(false); }, [update] { update(true); });
 }
 
 } // namespace game
