@@ -17,7 +17,7 @@ using engine::Path;
 static const engine::Register<EditorFiles> known;
 
 void EditorFiles::Update() {
-    bool asked = asksFile || (question && question->IsLive()) || InfoWindow::Instance().IsShow();
+    bool asked = asksFile || (question && !question->IsAnswered()) || InfoWindow::Instance().IsShow();
     editor->interactable = !asked && !pictures->IsActive();
 }
 
@@ -32,7 +32,7 @@ void EditorFiles::Leave(Then then) {
 void EditorFiles::New() {
     auto begin = [] {
         LevelEditor::Instance()->Desk().New();
-        LevelEditor::Instance()->LevelOpened();
+        LevelEditor::Instance()->LevelReplaced();
     };
     if (!LevelEditor::Instance()->Desk().IsChanged()) return begin();
     question = ConfirmDialogueManager::Instance().ShowConfirmDialogue(
@@ -57,7 +57,7 @@ void EditorFiles::OpenFile(const Path& path) {
     } catch (const engine::DataError& error) {
         return ShowTrouble(error.what());
     }
-    LevelEditor::Instance()->LevelOpened();
+    LevelEditor::Instance()->LevelReplaced();
 }
 
 void EditorFiles::AskFile(engine::FileWish wish, const std::string& title, std::function<void(const Path&)> then) {
