@@ -32,8 +32,10 @@ void Airplanes::TakeOff(ItemData& plane, AirplaneMode mode, Vec2 direction) {
     plane.activated = true;
     plane.activateOnCarpet |= bool(cell.carpet);
     field.gravity.Disable(plane);
-    if (mode == AirplaneMode::Default || mode == AirplaneMode::FromColorBomb)
+    if (mode == AirplaneMode::Default || mode == AirplaneMode::FromColorBomb) {
         Level().CountBonusDestroy(field.ToWorld(plane.position));
+        field.hits.CountGoals(plane, 0);
+    }
     if (mode == AirplaneMode::BigExplosion) {
         field.hits.HitWalls(cell);
         field.hits.HitPlate(cell, 0);
