@@ -34,9 +34,7 @@ bool TakesStrike(const ItemData& piece, const CellData& cell) {
     }
 }
 
-bool OpensGround(const CellData& cell) {
-    return !cell.Holds({Flower, Column}) || TakesStrike(*cell.itemData, cell);
-}
+bool OpensGround(const CellData& cell) { return !cell.Holds({Flower, Column}) || TakesStrike(*cell.itemData, cell); }
 
 bool CanStrikeSnail(const CellData& cell) {
     const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
