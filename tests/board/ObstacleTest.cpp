@@ -93,9 +93,12 @@ TEST_F(ObstacleTest, IceThatLostItsCoinTakesInWhatFallsUnlessThatHasIceItself) {
     ASSERT_TRUE(game->Settle());
     EXPECT_EQ(game->Draw(), "V/G/./");
     game->field.hits.HitBlock(game->At(1, 2), 0, true);
-    ASSERT_TRUE(game->Settle());
+    const CellData& hole = game->At(1, 3);
+    while (!game->field.calm.NothingMoves(false) || !hole.itemData) {
+        game->world.Step(1 / 60.f);
+        ASSERT_TRUE(hole.ice && hole.ice->position == hole.position);
+    }
     EXPECT_EQ(game->Draw(), "./V/G/");
-    EXPECT_TRUE(game->At(1, 3).ice);
 }
 
 TEST_F(ObstacleTest, AShutterRollsUpFromBelow) {
