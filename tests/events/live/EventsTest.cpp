@@ -210,6 +210,13 @@ TEST_F(EventButtons, TheBarGrowsOverEveryStepAndGivesEachReward) {
     EXPECT_EQ(text(), "2/5");
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
     EXPECT_EQ(pending.RewardsAmount(), 0);
+    event.currentRewardIndex = 8;
+    event.activeEventCounter = 75;
+    stored.SetUserEvent(event);
+    UserDataManager::Instance().SetUserEvents(stored.userEvents, true);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    EXPECT_EQ(text(), "20/20");
+    EXPECT_FALSE(Button("AirMail")->Owner().GetBelow<RewardChest>()) << "everything has been given";
 }
 
 TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
@@ -233,6 +240,43 @@ TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
     Make("events/MapButtons", &panel);
     EXPECT_FALSE(Button("AirMail"));
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0) << "no counter holds back what nobody will see";
+}
+
+TEST_F(EventButtons, WhoLeavesTheMapInTheMiddleMissesTheFlightAndNothingElse) {
+    Start("AirMail", 9);
+    Start("DragonChest", 10);
+    auto& pending = PendingRewards::Instance();
+    pending.AddEventEntities({{"AirMail", 8}, {"DragonChest", 10}});
+    pending.AddReward(EventRewardsData{"AirMail", {{0, {{RewardType::Gold, 50}}}, {1, {{RewardType::Gold, 70}}}}});
+    Make("events/MapButtons", &panel);
+    Run(0.1f);
+    pending.eventEntities.clear();
+    for (const char* id : {"AirMail", "DragonChest"}) FlightTarget::TellLanded(id, 8, 0);
+    Run(0.3f);
+    panel.SetActive(false);
+    Run(1);
+    panel.SetActive(true);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
+    EXPECT_EQ(Button("AirMail")->Owner().FindBelow("Amount")->Get<engine::Text>()->text, "2/5");
+
+    Collect("DragonChest", 10);
+    FlightTarget::TellLanded("DragonChest", 10, 0);
+    Run(1);
+    EXPECT_NEAR(Button("DragonChest")->Owner().FindBelow("RingFill")->Get<engine::Image>()->fillAmount, 2 / 3.f, 0.01f);
+}
+
+TEST_F(EventButtons, GoWithTheirEvents) {
+    Start("AirMail", 3);
+    Make("events/MapButtons", &panel);
+    ASSERT_TRUE(Button("AirMail"));
+    stored.userEvents.emplace();
+    UserDataManager::Instance().SetUserEvents(stored.userEvents, true);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    Run(0.1f);
+    EXPECT_FALSE(Button("AirMail"));
+    Start("AirMail", 2);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    EXPECT_TRUE(Button("AirMail"));
 }
 
 // --- over the board
