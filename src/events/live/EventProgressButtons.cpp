@@ -73,6 +73,7 @@ engine::Object* EventMetaButtonProgressbar::CreateReward(int step) {
     const RewardData& first = reward.rewards.front();
     auto* item = ChestRewardItem::Make(RewardsResources::Instance().GetEventRewardTemplate(first.reward),
                                        *rewardContainer, first);
+    if (item && !showAmount) item->HideTape();
     return item ? &item->Owner() : nullptr;
 }
 
