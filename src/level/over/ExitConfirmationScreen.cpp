@@ -8,6 +8,7 @@
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/MetaDataUtils.h"
 
 namespace game {
 
@@ -21,11 +22,20 @@ void ExitConfirmationScreen::Fill(const ExitConfirmationData& data) {
     bool losesStack = ShowWinStack();
     bool losesEntities = ShowEventEntities();
     lostCommonContainer->SetActive(losesStack || losesEntities);
-    message->text = Localize(losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
+    title->text = Localize(fromLevel ? "ExitConfirmationHeader" : "ExitQuestion");
+    message->text = Warning(losesStack);
     if (fromLevel)
         TellCharacter(M3CharacterEventType::Show);
     else
         PopIn();
+}
+
+std::string ExitConfirmationScreen::Warning(bool losesStack) {
+    const UserData& player = UserDataManager::UserData();
+    int checkPoint = MetaDataUtils::GetCurrentCheckPoint(player.gameLevel);
+    bool falls = player.userMetaGameData->lives <= 0 && checkPoint < player.gameLevel;
+    if (falls) return Localize("ExitConfirmationFall", checkPoint);
+    return Localize(losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
 }
 
 bool ExitConfirmationScreen::ShowWinStack() {
