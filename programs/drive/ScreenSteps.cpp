@@ -4,6 +4,7 @@
 #include "foundation/screens/Screens.h"
 #include "meta/hud/InstructionScreen.h"
 #include "meta/hud/OtherPlayerScreen.h"
+#include "tools/TightTexts.h"
 
 // Screens that can't be reached by a press on what there is.
 namespace drive {
@@ -28,6 +29,13 @@ static const Command screen("screen", "TYPE: goes there", 1, [](Driver&, const W
 static const Command language("language", "RU: of the game", 1, [](Driver&, const Words& words) {
     LocalizationService::Instance().SetCurrentLanguage(words[0]);
 });
+
+static const Command texts("texts", "that are seen must fit their places in every language", 0,
+                           [](Driver& driver, const Words&) {
+                               std::string all;
+                               for (const std::string& text : FindTightTexts(driver.GetWorld())) all += "\n" + text;
+                               if (!all.empty()) throw Failure("too long for their places:" + all);
+                           });
 
 static const Command explain("explain", "PAGE: of the screen that explains how things work", 1,
                              [](Driver&, const Words& words) {

@@ -75,8 +75,11 @@ TEST_F(TextsTest, LabelsFollowTheLanguage) {
     PlayerPort::Instance().sendSettings = [&] { ++sent; };
     auto& early = world.Create("early").Add<engine::Text>();
     early.key = "Play";
-    Begin("KEY,EN,RU\nLanguage,English,Русский\nPlay,Play,Играть\n");
+    Begin("KEY,EN,RU\nLanguage,English,Русский\nPlay,Play,Играть\nLevel,Level {0},Уровень {0}\n");
     EXPECT_EQ(early.text, "Play");
+    auto& counted = world.Create("counted").Add<engine::Text>();
+    Say(counted, "Level", 24);
+    EXPECT_EQ(counted.text, "Level 24");
     auto& object = world.Create("label");
     object.SetActive(false);
     auto& label = object.Add<engine::Text>();
@@ -86,6 +89,7 @@ TEST_F(TextsTest, LabelsFollowTheLanguage) {
 
     service->SetCurrentLanguage("RU");
     EXPECT_EQ(label.text, "Играть");
+    EXPECT_EQ(counted.text, "Уровень 24");
     EXPECT_EQ(sent, 1);
     service->SetCurrentLanguage("XX");
     EXPECT_EQ(service->CurrentLanguage(), "EN");

@@ -3,14 +3,17 @@
 
 #include "engine/Platform.h"
 #include "engine/scenes/Scenes.h"
-#include "engine/text/Text.h"
 #include "engine/text/TextTools.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/localization/PluralizeService.h"
 #include "meta/MetaGame.h"
+#include "tools/TightTexts.h"
 
 namespace game {
 namespace {
+
+using testing::AllOf;
+using testing::HasSubstr;
 
 using Strings = std::map<std::string, std::string>;
 
@@ -74,24 +77,14 @@ TEST_F(Languages, EveryTextExistsInAllOfThem) {
             EXPECT_NE(texts[key], "") << key << " is missing in " << language;
             EXPECT_EQ(PlacesIn(texts[key]), PlacesIn(text)) << key << " in " << language;
         }
+        // The safe paints these two.
+        EXPECT_THAT(texts["SeasonPassSafeDesc"], AllOf(HasSubstr(" 10 "), HasSubstr(" 100 "))) << language;
     }
 }
 
 // What stands on the screens, in boxes that shrink their letters to some degree.
 TEST_F(Languages, EveryTextFitsItsPlace) {
-    constexpr float Tolerance = 4, SmallestPart = 0.6f;
-    std::set<std::string> tooLong;
-    auto look = [&](std::string_view language) {
-        for (auto* label : world.FindAll<engine::Text>()) {
-            if (label->key.empty() || !label->Owner().HasRect()) continue;
-            const engine::TextLayout& shown = label->Layout();
-            engine::Vec2 text = shown.bounds.Size(), place = label->Owner().Size();
-            float largest = label->maxSize > 0 ? label->maxSize : label->size;
-            bool fits = text.x <= place.x + Tolerance && text.y <= place.y + Tolerance;
-            if (fits && shown.size >= largest * SmallestPart) continue;
-            tooLong.insert(label->key + " in " + std::string(language) + ": " + label->text);
-        }
-    };
+    std::set<std::string> tight;
     auto& content = world.Get<engine::Content>();
     for (const char* folder : {"scenes/Screens/", "scenes/Events/"}) {
         for (const std::string& scene : content.List(folder)) {
@@ -103,15 +96,11 @@ TEST_F(Languages, EveryTextFitsItsPlace) {
             engine::Object& screen = Screens::Instance().GetScreen(*type)->Owner();
             screen.SetActive(true); // without the level or the event that it belongs to
             Run(0.05f);
-            for (std::string_view language : LocalizationService::availableLanguages) {
-                LocalizationService::Instance().SetCurrentLanguage(std::string(language));
-                world.Step(0);
-                look(language);
-            }
+            tight.merge(FindTightTexts(world));
             screen.SetActive(false);
         }
     }
-    for (const std::string& text : tooLong) ADD_FAILURE() << text << " is too long";
+    for (const std::string& text : tight) ADD_FAILURE() << text << " is too long";
 }
 
 } // namespace

@@ -28,12 +28,15 @@ void AccountDeletionPopup::Awake() {
 
 void AccountDeletionPopup::Show() {
     ScreenBase::Show();
-    deleteText = Localize("Delete");
-    placeholderText->text = Localize("DeleteAccountInputHint", deleteText);
-    LocalizationService::Instance().SetFont(*placeholderText);
+    Localize();
     inputField->SetText("");
     SetDeleteActive(false);
     interactable = true;
+}
+
+void AccountDeletionPopup::Localize() {
+    deleteText = game::Localize("Delete");
+    Say(*placeholderText, "DeleteAccountInputHint", deleteText);
 }
 
 void AccountDeletionPopup::SetDeleteActive(bool on) {

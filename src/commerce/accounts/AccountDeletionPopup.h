@@ -2,15 +2,17 @@
 
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/widgets/TextField.h"
+#include "foundation/localization/ILocalizer.h"
 #include "foundation/screens/ScreenBase.h"
 
 namespace game {
 
 // Ends the player's account for good. Nobody does that by mistake: first the word for it has to be typed. Afterwards
 // this device remembers nothing, and the game ends.
-class AccountDeletionPopup : public ScreenBase {
+class AccountDeletionPopup : public ScreenBase, public ILocalizer {
 public:
     void Show() override;
+    void Localize() override;
     void DeletePlayer();
     // Not while the server is working on it.
     void Close();

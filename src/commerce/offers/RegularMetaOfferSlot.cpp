@@ -16,7 +16,7 @@ void RegularMetaOfferSlot::UpdateSlot(const offers::Pack& pack, int index, bool 
     if (productIdText) productIdText->text = pack.productID;
     if (!contents) return; // developers see no more
     discountContainer->SetActive(pack.discount > 0);
-    discountText->text = std::to_string(pack.discount) + "%\n" + Localize("OfferDiscount");
+    Say(*discountText, "OfferDiscount", pack.discount);
     noAdIcon->SetActive(pack.noAdIcon);
     ShowRewards(pack.rewards);
 }

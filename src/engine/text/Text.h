@@ -26,8 +26,9 @@ void ToText(const CornerColors& colors, std::string& out);
 class Text : public Drawable, public LayoutSource {
 public:
     std::string text;
-    std::string key;  // of its text in the game's languages (see Translator)
-    std::string font; // empty: the game's own
+    std::string key;                 // of its text in the game's languages (see Translator)
+    std::vector<std::string> values; // for the places {0}, {1} ... of that text
+    std::string font;                // empty: the game's own
     std::string style = "outline";
     std::optional<Color> outlineColor; // instead of the style's
     CornerColors gradient;             // on top of `color`

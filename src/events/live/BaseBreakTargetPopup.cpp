@@ -12,11 +12,9 @@ namespace game {
 
 static const engine::Register<BaseBreakTargetPopup, BaseBreakTargetButton> known;
 
-std::string MissingText(const std::string& key, const std::string& itemKey, int missing) {
-    const auto& texts = LocalizationService::Instance();
-    std::vector<std::string> values{std::to_string(missing)};
-    if (texts.CurrentLanguageContainsValue(itemKey + "_other")) values.push_back(texts.Pluralize(itemKey, missing));
-    return FilledIn(texts.Localize(key), values);
+// "Collect {0} more {1}": with how many are missing, and the word's form for that number.
+static void SayMissing(engine::Text& label, const std::string& key, const std::string& itemKey, int missing) {
+    Say(label, key, missing, LocalizationService::Instance().Pluralize(itemKey, missing));
 }
 
 // How many points lack until this reward; 0 or less when it is reached.
@@ -66,7 +64,7 @@ void BaseBreakTargetPopup::UpdateButtons() {
     takeDesc->SetActive(ready);
     const int last = static_cast<int>(config->eventRewards.size()) - 1;
     const int missing = MissingFor(*config, *record, std::min(record->currentRewardIndex, last));
-    defaultDesc->text = MissingText(eventTextDesc, eventItemKey, std::max(missing, 0));
+    SayMissing(*defaultDesc, eventTextDesc, eventItemKey, std::max(missing, 0));
 }
 
 void BaseBreakTargetPopup::TakeReward() {
@@ -90,16 +88,20 @@ void BaseBreakTargetButton::OnEnable() {
     if (!config || !record || rewardIndex >= std::ssize(config->eventRewards)) return;
     infoPanel->Init(config->eventRewards[rewardIndex].rewards, true);
     const bool isTaken = rewardIndex < record->currentRewardIndex;
-    const int missing = MissingFor(*config, *record, rewardIndex);
+    missing = MissingFor(*config, *record, rewardIndex);
     ShowChest(config->eventRewards[rewardIndex].chestId);
     closed->Owner().SetActive(!isTaken);
     taken->SetActive(isTaken);
     next->SetActive(rewardIndex == record->currentRewardIndex);
     takeHighlight->SetActive(!isTaken && missing <= 0);
-    rewardsHintText->text =
-        missing > 0 ? MissingText(hintKey, countKey, missing) : Localize("ShootingRangeRewardsReadyHint");
+    Localize();
     CancelInvoke<&BaseBreakTargetButton::Introduce>();
     if (next->IsActive() && missing > 0) Invoke<&BaseBreakTargetButton::Introduce>(1);
+}
+
+void BaseBreakTargetButton::Localize() {
+    if (missing > 0) return SayMissing(*rewardsHintText, hintKey, countKey, missing);
+    Say(*rewardsHintText, "ShootingRangeRewardsReadyHint");
 }
 
 void BaseBreakTargetButton::ShowChest(int chestId) {

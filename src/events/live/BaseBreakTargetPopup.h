@@ -3,17 +3,16 @@
 #include "engine/ui/Image.h"
 #include "events/live/ChallengeEventPopup.h"
 #include "events/live/RememberedSlider.h"
+#include "foundation/localization/ILocalizer.h"
 #include "meta/rewards/HintPanel.h"
 
 namespace game {
 
-// "Collect {0} more {1}": with how many are missing and, where the language has the word, its form for that number.
-std::string MissingText(const std::string& key, const std::string& itemKey, int missing);
-
 // Three targets on one bar, each with a chest that can be taken once enough has been collected.
-class BaseBreakTargetPopup : public ChallengeEventPopup {
+class BaseBreakTargetPopup : public ChallengeEventPopup, public ILocalizer {
 public:
     void TakeReward() override;
+    void Localize() override { UpdateButtons(); }
     // The bar's value for so many points. It jumps from one side of a target's picture to the other.
     float SliderValue(const EventData& config, int points) const;
 
@@ -48,10 +47,11 @@ private:
 };
 
 // One of the targets. A tap tells what its chest holds and how much is missing.
-class BaseBreakTargetButton : public ButtonComponent {
+class BaseBreakTargetButton : public ButtonComponent, public ILocalizer {
 public:
     int RewardIndex() const { return rewardIndex; }
     void OnClick() override { ShowChestRewards(); }
+    void Localize() override;
     // Any other bubble closes by itself with the same press.
     void ShowChestRewards();
 
@@ -86,6 +86,7 @@ private:
     engine::Ref<engine::Image> takenFront;
     std::string countKey;
     std::string hintKey;
+    int missing = 0; // until its chest can be taken
 };
 
 } // namespace game

@@ -22,7 +22,7 @@ void BaseCompetitionPopup::Draw() {
     const EventData* config = Config();
     if (!config) engine::LogError("No data for event ", EventId());
     if (config) {
-        descText->text = Localize(popupDescription, config->targetAmount);
+        Say(*descText, popupDescription, config->targetAmount);
         finishText->text = std::to_string(config->targetAmount);
     }
     const UserEventData* record = Record();
@@ -36,8 +36,8 @@ void BaseCompetitionPopup::UpdatePlayAndTakeButtons() {
     const EventData* config = Config();
     if (!record || !config) return;
     const RaceState state = RaceStateOf(*record, *config, IsOver());
-    if (state == RaceState::Won) descText->text = Localize("WildWestDesc_TakeReward");
-    if (state == RaceState::Lost) descText->text = Localize("WildWestDesc_Lose");
+    if (state == RaceState::Won) Say(*descText, "WildWestDesc_TakeReward");
+    if (state == RaceState::Lost) Say(*descText, "WildWestDesc_Lose");
     SetActive(playButton, state == RaceState::Running);
     SetActive(takeButton, state == RaceState::Lost); // a winner's button is in the lane
     if (state != RaceState::Lost) return;

@@ -106,7 +106,7 @@ void EventTakeRewardButton::Init(int selfPlace) {
     if (!config) return;
     SetInteractable(true);
     bool hasPrize = selfPlace - 1 < std::ssize(config->eventRewards);
-    buttonText->text = Localize(hasPrize ? takeLocalizationKey : continueLocalizationKey);
+    Say(*buttonText, hasPrize ? takeLocalizationKey : continueLocalizationKey);
     Praise(hasPrize && popup->IsOver());
 }
 

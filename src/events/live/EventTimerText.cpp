@@ -12,17 +12,21 @@ static const engine::Register<EventTimerText, EventTimer> known;
 
 void EventTimerText::SetEndTime(int64_t endTime) {
     eventEndTime = endTime;
+    Localize();
+}
+
+void EventTimerText::StopAndSay(std::string_view key) {
+    eventEndTime = 0;
+    Say(*timerText, key);
+}
+
+void EventTimerText::SetTakeAvailable() { StopAndSay("TakeButtonLabel"); }
+void EventTimerText::SetCompleteText() { StopAndSay("Event_1_text_3"); }
+
+void EventTimerText::Localize() {
     lastSeconds = -1;
     Update();
 }
-
-void EventTimerText::Say(std::string_view key) {
-    eventEndTime = 0;
-    timerText->text = Localize(key);
-}
-
-void EventTimerText::SetTakeAvailable() { Say("TakeButtonLabel"); }
-void EventTimerText::SetCompleteText() { Say("Event_1_text_3"); }
 
 void EventTimerText::Update() {
     if (eventEndTime == 0) return;
@@ -31,7 +35,7 @@ void EventTimerText::Update() {
     int seconds = static_cast<int>(left / 1000);
     if (seconds == lastSeconds) return;
     lastSeconds = seconds;
-    timerText->text = StringExtend::GetTimerString(seconds);
+    Say(*timerText, "{0}", StringExtend::GetTimerString(seconds));
 }
 
 void EventTimer::UserDataUpdated(const UserData&) {

@@ -1,23 +1,25 @@
 #pragma once
 
 #include "engine/text/Text.h"
+#include "foundation/localization/ILocalizer.h"
 #include "playerdata/UserDataUpdateListener.h"
 
 namespace game {
 
 // Counts down to the end of an event, and says afterwards that it is finished.
-class EventTimerText : public engine::Component {
+class EventTimerText : public engine::Component, public ILocalizer {
 public:
     void SetEndTime(int64_t endTime);
     void SetTakeAvailable();
     void SetCompleteText();
+    void Localize() override;
 
     void Update();
 
     template <class V> static void Fields(V& v) { v("timerText", &EventTimerText::timerText); }
 
 private:
-    void Say(std::string_view key);
+    void StopAndSay(std::string_view key);
 
     engine::Ref<engine::Text> timerText;
     int lastSeconds = -1;

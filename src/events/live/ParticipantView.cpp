@@ -13,7 +13,7 @@ void ParticipantView::Show(const Participant& participant, int medals) {
     const char* style = self ? "green" : "white";
     engine::Color color = self ? selfNameColor : defaultNameColor;
     userNameText->rich = false; // anybody can choose any name
-    userNameText->text = self && row.userName.empty() ? Localize("You") : row.userName;
+    Say(*userNameText, self && row.userName.empty() ? "You" : "{0}", row.userName);
     userNameText->color = color;
     userNameText->style = style;
     usernameThemeController->UpdateDefault(color, style);

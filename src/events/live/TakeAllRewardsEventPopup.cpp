@@ -11,7 +11,7 @@ void TakeAllRewardsEventPopup::Draw() {
     EventPopup::Draw();
     const EventData* config = Config();
     if (!config || config->eventRewards.empty()) return engine::LogError("No data for event ", EventId());
-    descText->text = Localize(descKey, config->eventRewards.front().targetAmount);
+    Say(*descText, descKey, config->eventRewards.front().targetAmount);
 }
 
 } // namespace game

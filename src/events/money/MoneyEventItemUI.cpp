@@ -36,7 +36,7 @@ void MoneyEventItemUI::Init(int index, bool firstItem) {
 
 void MoneyEventItemUI::ShowPrice() {
     const std::string& product = Step().purchaseItemId;
-    buttonText->text = product.empty() ? Localize("Button_Free") : StorePort::Instance().priceText(product);
+    Say(*buttonText, product.empty() ? "Button_Free" : "{0}", StorePort::Instance().priceText(product));
 }
 
 void MoneyEventItemUI::SetOpen(bool open) {

@@ -33,7 +33,7 @@ void SeasonPassPopup::Show() {
     scroller->Initiate();
     goldenTicketButton->SetActive(!pass.purchased);
     goldenTicketExistText->SetActive(pass.purchased);
-    ticketBuyTextField->text = Localize("GoldenPassDescButton", "<color=yellow>", "</color>");
+    Say(*ticketBuyTextField, "GoldenPassDescButton", "<color=yellow>", "</color>");
     spineRect->SetAnchoredPosition(hideSpinePosition);
     SlideCharacter(defaultSpinePosition, SlideTime);
 }

@@ -21,7 +21,7 @@ static void ShowCoins(engine::Slider& slider, engine::Text& text, int coins, int
 
 void SeasonPassSafe::OnEnable() {
     UpdateProgress();
-    LocalizeText();
+    Localize();
 }
 
 void SeasonPassSafe::UpdateProgress() {
@@ -51,8 +51,8 @@ static void Paint(std::string& text, const std::string& number, const engine::Co
     text.replace(at + 1, number.size(), "<color=" + hex + ">" + number + "</color>");
 }
 
-void SeasonPassSafe::LocalizeText() {
-    std::string text = Localize("SeasonPassSafeDesc");
+void SeasonPassSafe::Localize() {
+    std::string text = game::Localize("SeasonPassSafeDesc");
     Paint(text, std::to_string(GameConstants::seasonPassCoinsToGoldPack), color10);
     Paint(text, std::to_string(GameConstants::seasonPassCoinsCountInGoldPack), color100);
     descText->text = std::move(text);

@@ -3,16 +3,18 @@
 #include "engine/text/Text.h"
 #include "engine/ui/widgets/ListView.h"
 #include "engine/ui/widgets/Slider.h"
+#include "foundation/localization/ILocalizer.h"
 #include "playerdata/UserDataUpdateListener.h"
 
 namespace game {
 
 // The end of the track: what wands beyond the last step turn into. With the golden pass a full safe can be emptied.
-class SeasonPassSafe : public engine::ListCell {
+class SeasonPassSafe : public engine::ListCell, public ILocalizer {
 public:
     void UpdateProgress();
     void SetProgress(int currentCoins, int maxCoins);
     void TakeSafe();
+    void Localize() override;
 
     void Awake() { barY = slider->Owner().AnchoredPosition().y; }
     void OnEnable();
@@ -29,7 +31,6 @@ public:
 
 private:
     void UpdateTakeButton();
-    void LocalizeText();
 
     engine::Ref<engine::Slider> slider;
     engine::Ref<engine::Text> sliderText;

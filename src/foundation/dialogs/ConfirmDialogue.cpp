@@ -7,17 +7,15 @@ namespace game {
 
 static const engine::Register<ConfirmDialogue, ConfirmDialogueManager> known;
 
-static void ShowText(std::string_view key, engine::Text& text) { LocalizationService::Instance().Localize(key, &text); }
-
 static void ShowTextOrImage(std::string_view key, engine::Text& text, engine::Object& image) {
-    ShowText(key, text);
+    Say(text, key);
     text.Owner().SetActive(!key.empty());
     image.SetActive(key.empty());
 }
 
 void ConfirmDialogue::Init(std::string_view messageKey, std::string_view confirmTextKey,
                            std::string_view declineTextKey, Action confirm, Action decline, bool showCancel) {
-    ShowText(messageKey, *messageText);
+    Say(*messageText, messageKey);
     ShowTextOrImage(confirmTextKey, *confirmText, *confirmImage);
     ShowTextOrImage(declineTextKey, *declineText, *declineImage);
     onConfirm = std::move(confirm);

@@ -90,7 +90,7 @@ std::string LocalizationService::Localize(std::string_view key, engine::Text* te
     if (current != currentLanguageStrings.end() && !current->second.empty()) {
         std::string value = Prepared(current->second);
         if (text) {
-            text->text = value;
+            text->text = FilledIn(value, text->values);
             SetFont(*text);
         }
         return value;
@@ -99,7 +99,7 @@ std::string LocalizationService::Localize(std::string_view key, engine::Text* te
     std::string value =
         english == englishLanguageStrings.end() ? std::string(key) : Replaced(english->second, "\\n", "\n");
     if (text) {
-        text->text = value;
+        text->text = FilledIn(value, text->values);
         text->font = defaultFont;
     }
     return value;

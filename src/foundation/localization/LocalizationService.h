@@ -23,7 +23,8 @@ struct LocalizationFontElement {
 //
 //     Localize("GoalsLabel")             // "Goals"
 //     Localize("LevelLabel", level)      // "Level {0}": "Level 24"
-//     <Text key="GoalsLabel"/>           // in a scene file: follows the language by itself
+//     Say(*label, "LevelLabel", level)   // on a label, which follows the language from then on
+//     <Text key="GoalsLabel"/>           // the same in a scene file
 //
 // The choice is remembered on the device and travels to the server with the player's settings.
 class LocalizationService : public Singleton<LocalizationService> {
@@ -31,7 +32,7 @@ public:
     static constexpr std::array<std::string_view, 16> availableLanguages = {
         "EN", "RU", "FR", "DE", "ES", "AR", "NL", "ID", "IT", "PL", "PT-BR", "RO", "SV", "TH", "TR", "VI"};
 
-    // With a label, shows it there in the right font too.
+    // With a label, shows it there too, with the label's values and in the right font.
     std::string Localize(std::string_view key, engine::Text* text = nullptr) const;
     // The form that fits the number; empty where the language has none.
     std::string Pluralize(std::string_view key, int value) const;
@@ -90,6 +91,13 @@ inline std::string TextOf(int value) { return std::to_string(value); }
 // A text by its key, wherever it is needed; the key itself in a world without languages.
 template <class... Values> std::string Localize(std::string_view key, const Values&... values) {
     return FilledIn(LocalizationService::Instance().Localize(key), {TextOf(values)...});
+}
+
+// Shows a text by its key on a label. What is no text of the game, like a name or a time, has the key "{0}".
+template <class... Values> void Say(engine::Text& label, std::string_view key, const Values&... values) {
+    label.key = key;
+    label.values = {TextOf(values)...};
+    LocalizationService::Instance().Localize(key, &label);
 }
 
 } // namespace game

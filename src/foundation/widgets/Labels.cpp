@@ -8,20 +8,15 @@ namespace game {
 
 static const engine::Register<UserIdText, VersionText, FontSizeChanger, ItemIndexViewer> known;
 
-static void Fill(engine::Text& label, std::string_view key, const std::string& value) {
-    label.text = Localize(key, value);
-    LocalizationService::Instance().SetFont(label);
-}
-
 void UserIdText::Localize() {
     int id = PlayerPort::Instance().userId(); // 0 until a far server gives one
-    Fill(*Get<engine::Text>(), id > 0 ? "UserId" : "You", std::to_string(id));
+    Say(*Get<engine::Text>(), id > 0 ? "UserId" : "You", id);
 }
 
 void VersionText::Localize() {
     const auto& build = BuildConfiguration::Instance();
     std::string number = build.buildNumber > 0 ? "(" + std::to_string(build.buildNumber) + ")" : "";
-    Fill(*Get<engine::Text>(), "Version", build.gameVersion + number);
+    Say(*Get<engine::Text>(), "Version", build.gameVersion + number);
 }
 
 static size_t LetterCount(std::string_view utf8) {

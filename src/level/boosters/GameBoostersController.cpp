@@ -260,7 +260,7 @@ void GameBoostersController::RewardedVideoEnded() {
 }
 
 void GameBoostersController::ShowBoosterUnavailableHint(int openLevel, const engine::Object& tapped) {
-    unavailableHint->GetBelow<engine::Text>(true)->text = Localize("BoosterUnavailableHint116", openLevel);
+    Say(*unavailableHint->GetBelow<engine::Text>(true), "BoosterUnavailableHint116", openLevel);
     unavailableHint->SetActive(false);
     // In a tall window they stand in a row, and it has its place above them.
     if (!PortraitPlace::IsPortrait(GetWorld()))

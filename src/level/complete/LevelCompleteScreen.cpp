@@ -30,7 +30,7 @@ void LevelCompleteScreen::Show() {
     LevelCompleteController::Instance()->StopFinalBlastMusic();
     SoundSheduler::Play("m3_jingle_level_complete_snd");
     SoundSheduler::Play("m3_end_level_bigStarAppear_snd", 0.2f);
-    title->text = Localize("LevelLabel", Won().WonLevel());
+    Say(*title, "LevelLabel", Won().WonLevel());
     CreateLevelRewards();
     AddBonusRequest();
     for (auto* card : eventCards->GetAllBelow<LevelCompleteCard>(true)) card->Show();

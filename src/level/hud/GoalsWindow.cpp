@@ -7,6 +7,6 @@ namespace game {
 
 static const engine::Register<GoalsWindow> known;
 
-void GoalsWindow::OnEnable() { title->text = Localize("LevelLabel", UserDataManager::UserData().gameLevel); }
+void GoalsWindow::OnEnable() { Say(*title, "LevelLabel", UserDataManager::UserData().gameLevel); }
 
 } // namespace game

@@ -22,20 +22,22 @@ void ExitConfirmationScreen::Fill(const ExitConfirmationData& data) {
     bool losesStack = ShowWinStack();
     bool losesEntities = ShowEventEntities();
     lostCommonContainer->SetActive(losesStack || losesEntities);
-    title->text = Localize(fromLevel ? "ExitConfirmationHeader" : "ExitQuestion");
-    message->text = Warning(losesStack);
+    Say(*title, fromLevel ? "ExitConfirmationHeader" : "ExitQuestion");
+    Warn(losesStack);
     if (fromLevel)
         TellCharacter(M3CharacterEventType::Show);
     else
         PopIn();
 }
 
-std::string ExitConfirmationScreen::Warning(bool losesStack) {
+void ExitConfirmationScreen::Warn(bool losesStack) {
     const UserData& player = UserDataManager::UserData();
     int checkPoint = MetaDataUtils::GetCurrentCheckPoint(player.gameLevel);
     bool falls = player.userMetaGameData->lives <= 0 && checkPoint < player.gameLevel;
-    if (falls) return Localize("ExitConfirmationFall", checkPoint);
-    return Localize(losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
+    if (falls)
+        Say(*message, "ExitConfirmationFall", checkPoint);
+    else
+        Say(*message, losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
 }
 
 bool ExitConfirmationScreen::ShowWinStack() {

@@ -41,7 +41,7 @@ public:
     }
 
 private:
-    static std::string Warning(bool losesStack);
+    void Warn(bool losesStack);
     bool ShowWinStack();
     bool ShowEventEntities();
     void PopIn();

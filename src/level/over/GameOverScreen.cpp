@@ -39,7 +39,7 @@ void GameOverScreen::ShowOffer() {
     const int moves = PriceUtils::GetContinueMoves(Continues());
     playButtonPriceText->text = StringExtend::FormatThousands(PriceUtils::GetContinuePrice(Continues()));
     movesText->text = "+" + std::to_string(moves);
-    addMovesText->text = Localize("AddMovesToContinue", moves);
+    Say(*addMovesText, "AddMovesToContinue", moves);
 
     const auto bonuses = GetStartBoosters(Continues(), GetWorld().random);
     auto comes = [&](KindSet kinds) {

@@ -12,8 +12,7 @@ static const engine::Register<RestartScreen> known;
 
 void RestartScreen::Show() {
     ScreenBase::Show();
-    headerText->text = Localize("LevelLabel", UserDataManager::UserData().gameLevel);
-    LocalizationService::Instance().SetFont(*headerText);
+    Say(*headerText, "LevelLabel", UserDataManager::UserData().gameLevel);
     if (GameController* level = GameController::Instance()) level->GiveUp();
 }
 

@@ -29,14 +29,14 @@ void BuyLivePopup::ShowLives() {
         gaps[i]->SetActive(!has);
     }
     full = left >= static_cast<int>(lives.size());
-    timerText->text = Localize("LivesFull");
+    Say(*timerText, "LivesFull");
     timer->SetActive(full);
     SetBuying(buyInProcess);
 }
 
 void BuyLivePopup::UpdateText(int64_t timeLeftLong) {
     int seconds = static_cast<int>(std::max<int64_t>(timeLeftLong, 0) / 1000);
-    timerText->text = Localize("TimeUntilLife") + "\n" + StringExtend::GetTimerString(seconds);
+    Say(*timerText, "TimeUntilLife", StringExtend::GetTimerString(seconds));
     timer->SetActive(true);
 }
 

@@ -8,9 +8,8 @@ namespace game {
 static const engine::Register<PackOnSale> known;
 
 void PackOnSale::Show(size_t index, const std::string& headerKey, const std::string& descriptionKey, int price) {
-    const auto& texts = LocalizationService::Instance();
-    header->text = texts.Localize(headerKey, header.Get());
-    description->text = texts.Localize(descriptionKey, description.Get());
+    Say(*header, headerKey);
+    Say(*description, descriptionKey);
     priceText->text = StringExtend::FormatThousands(price);
     for (size_t i = 0; i < plays.size(); ++i) plays[i]->SetActive(i == index);
     SetBuying(false);

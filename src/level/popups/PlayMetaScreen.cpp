@@ -1,7 +1,5 @@
 #include "level/popups/PlayMetaScreen.h"
 
-#include "level/LevelHandover.h"
-
 #include <algorithm>
 
 #include "board/level/LevelsDataManager.h"
@@ -13,6 +11,7 @@
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
 #include "level/GameController.h"
+#include "level/LevelHandover.h"
 #include "level/flow/LeaveForMap.h"
 #include "level/popups/StartBonusesUpdateListener.h"
 #include "playerdata/UserDataManager.h"
@@ -73,9 +72,7 @@ void PlayMetaScreen::LoadLevelGoals(const std::string& levelId) {
 }
 
 void PlayMetaScreen::ShowLevelName() {
-    levelNumberText->text =
-        bonusLevel ? Localize("BonusLevelHeader") : Localize("LevelLabel", UserDataManager::UserData().gameLevel);
-    LocalizationService::Instance().SetFont(*levelNumberText);
+    Say(*levelNumberText, bonusLevel ? "BonusLevelHeader" : "LevelLabel", UserDataManager::UserData().gameLevel);
 }
 
 // The gifts for a streak belong to the map; in a level the player wants to know what was missing.
@@ -110,7 +107,7 @@ void PlayMetaScreen::ShowStartBonusesUnlockAnimation() {
 }
 
 void PlayMetaScreen::ShowBoosterUnavailableHint(int openLevel) {
-    boosterUnavailableHint->GetBelow<engine::Text>(true)->text = Localize("BoosterUnavailableHint116", openLevel);
+    Say(*boosterUnavailableHint->GetBelow<engine::Text>(true), "BoosterUnavailableHint116", openLevel);
     endlessBoosterHint->SetActive(false);
     ShowAgain(*boosterUnavailableHint);
 }

@@ -17,7 +17,7 @@ void RacerFace::OnEnable() {
 
 void RacerFace::ShowPlayer() {
     const UserData& player = UserDataManager::UserData();
-    if (nameText) nameText->text = player.userName.empty() ? Localize("You") : player.userName;
+    if (nameText) Say(*nameText, player.userName.empty() ? "You" : "{0}", player.userName);
     auto show = [self = engine::Ref(*this)](const std::string&, engine::Sprite picture) {
         if (self) self->Get<engine::Image>()->sprite = std::move(picture);
     };

@@ -17,7 +17,7 @@ void SceneLoaderCompetitionBar::Show() {
     SetShowInProcess();
     CancelInvokes();
     readyForScroll = false;
-    textField->text = Localize("SearchText1");
+    Say(*textField, "SearchText1");
     opponentNameText->text = "...";
     opponentFrame->sprite = silverFrame;
     Invoke<&SceneLoaderCompetitionBar::ReadyForScroll>(CloudsMeet);
@@ -56,7 +56,7 @@ void SceneLoaderCompetitionBar::Update() {
 void SceneLoaderCompetitionBar::CompetitorFound() {
     constexpr float ReadingTime = 0.25f;
     const APICompetitionData opponent = LevelRace::Opponent();
-    textField->text = Localize("SearchText");
+    Say(*textField, "SearchText");
     opponentNameText->text = opponent.opponentName;
     opponentFrame->sprite = opponent.opponentGold ? goldFrame : silverFrame;
     Invoke<&SceneLoaderCompetitionBar::SetShowComplete>(ReadingTime);

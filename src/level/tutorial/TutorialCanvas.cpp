@@ -23,8 +23,7 @@ void TutorialCanvas::HideOverlay() {
 
 void TutorialCanvas::ShowText(const std::string& key, Vec2 textPosition, bool pivotOnCenter) {
     constexpr float LongestLine = 560, ForUnevenWords = 1.15f;
-    text->text = Localize(key);
-    LocalizationService::Instance().SetFont(*text);
+    Say(*text, key);
     auto& room = text->Owner().GetOrAdd<engine::LayoutElement>();
     float whole = text->AskedRoom(engine::Axis::X).preferred, lines = std::ceil(whole / LongestLine);
     room.preferredWidth = lines > 1 ? std::min(whole / lines * ForUnevenWords, LongestLine) : whole;

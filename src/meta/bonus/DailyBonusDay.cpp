@@ -13,7 +13,6 @@ static void Show(const engine::Ref<engine::Object>& object, bool shown) {
 
 void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& content, State to) {
     constexpr float PaleAlpha = 0.5f;
-    day = number;
     state = to;
     for (size_t i = 0; i < icons.size(); ++i) {
         bool exists = i < content.size();
@@ -30,12 +29,7 @@ void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& c
     Show(availableForTake, state.availableForTake);
     Show(taken, state.taken);
     Show(checkMark, state.taken);
-    Localize();
-}
-
-void DailyBonusDay::Localize() {
-    dayText->text = game::Localize("Day") + " " + std::to_string(day);
-    LocalizationService::Instance().SetFont(*dayText);
+    Say(*dayText, "Day", number);
 }
 
 } // namespace game

@@ -2,13 +2,12 @@
 
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
-#include "foundation/localization/ILocalizer.h"
 #include "playerdata/apicore/files/DailyBonusData.h"
 
 namespace game {
 
 // One day of the calendar. It shows as many of its rewards as it has icons.
-class DailyBonusDay : public engine::Component, public ILocalizer {
+class DailyBonusDay : public engine::Component {
 public:
     struct State {
         bool active = false; // its time is running
@@ -17,8 +16,6 @@ public:
     };
     void Init(int day, const std::vector<DailyBonusItemContent>& content, State state);
     bool IsAvailableForTake() const { return state.availableForTake; }
-
-    void Localize() override;
 
     template <class V> static void Fields(V& v) {
         v("dayText", &DailyBonusDay::dayText);
@@ -38,7 +35,6 @@ private:
     std::vector<engine::Ref<engine::Text>> amounts;
     engine::Ref<engine::Object> active, ready, taken;               // behind the rewards
     engine::Ref<engine::Object> timer, availableForTake, checkMark; // before them
-    int day = 1;
     State state;
 };
 

@@ -7,8 +7,6 @@ namespace game {
 
 static const engine::Register<MetaBuildButton> known;
 
-void MetaBuildButton::UserDataUpdated(const UserData& userData) {
-    locationText->text = Localize("Area", LocationOf(userData));
-}
+void MetaBuildButton::UserDataUpdated(const UserData& userData) { Say(*locationText, "Area", LocationOf(userData)); }
 
 } // namespace game

@@ -50,7 +50,7 @@ void ClosePopupShowPlayButton::OnClick() {
 }
 
 void ShowPlayMetaScreenButtonInfo::UserDataUpdated(const UserData& userData) {
-    label->text = Localize("LevelLabel", userData.gameLevel);
+    Say(*label, "LevelLabel", userData.gameLevel);
     bool canBeRun = UserDataManager::LevelCanBeRun(userData);
     Owner().GetOrAdd<engine::CanvasGroup>().alpha = canBeRun ? 1 : 0.5f;
     if (!canBeRun) return;

@@ -26,7 +26,7 @@ void WorldMapItem::ShowState(int level) {
     int current = WorldMapScreen::CurrentLocation();
     bool exists = level <= WorldMapScreen::LastLocation();
     bool locked = level > current;
-    locationText->text = exists ? Localize("Area", level) : Localize("Soon");
+    Say(*locationText, exists ? "Area" : "Soon", level);
     plate->color = locked && exists ? engine::Color{0.78f, 0.75f, 0.82f, 1} : engine::Color{};
     frameImage->sprite = locked ? grayFrame : goldFrame;
     lockIcon->SetActive(locked && exists);

@@ -97,7 +97,7 @@ void RewardsHintPanel::Init(const std::vector<RewardData>& rewards, bool clear) 
 }
 
 void TextHintPanel::Show(std::string_view localizationKey, float minWidth) {
-    text->text = Localize(localizationKey);
+    Say(*text, localizationKey);
     layoutElement->minWidth = minWidth;
     HintPanel::Show();
 }

@@ -125,7 +125,6 @@ struct Page {
 struct StoreWorld {
     engine::LogCapture log; // where nothing may appear that proves a payment
     engine::World world{engine::Headless, 1};
-    std::vector<Request> asked;
 
     StoreWorld(PlatformMode platform, Outside& outside, std::unique_ptr<engine::Preferences> memory = {}) {
         world.Get<engine::Content>().AddFolder("content");
