@@ -2,7 +2,6 @@
 
 #include "engine/Platform.h"
 #include "engine/Program.h"
-#include "engine/platform/Log.h"
 #include "engine/scenes/Scenes.h"
 #include "foundation/BuildConfiguration.h"
 
@@ -16,11 +15,12 @@ int main() {
         const auto& arguments = program.GetWorld().Get<engine::Platform>().arguments;
         bool editor = arguments.Has("-editor") || arguments.Has("--editor");
         if (editor) game::BuildConfiguration::Instance().buildMode = game::BuildMode::DEVELOPER;
-        if (!program.GetWorld().Get<engine::Scenes>().Load(editor ? "EditorScene" : "Launcher")) return 1;
+        if (!program.GetWorld().Get<engine::Scenes>().Load(editor ? "EditorScene" : "Launcher"))
+            throw std::runtime_error("The game is damaged: please install it again");
         program.Run();
         return 0;
     } catch (const std::exception& error) {
-        engine::LogError(error.what());
+        engine::Program::ShowFailure("Mirefold", error.what());
         return 1;
     }
 }

@@ -123,7 +123,8 @@ Vec2 Driver::OnScreen(const Object& object) {
 Vec2 Driver::OnScreen(Vec2 worldPoint, const Object& seenWith) {
     Camera* best = nullptr;
     for (Camera* camera : GetWorld().FindAll<Camera>())
-        if (camera->layers.Has(seenWith.layer) && (!best || camera->depth >= best->depth)) best = camera;
+        if (camera->IsLive() && camera->layers.Has(seenWith.layer) && (!best || camera->depth >= best->depth))
+            best = camera;
     if (!best) throw Failure("no camera sees it");
     return best->WorldToScreen(worldPoint);
 }

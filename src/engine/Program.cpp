@@ -34,6 +34,12 @@ std::string Program::HelpAskedFor() {
 )";
 }
 
+void Program::ShowFailure(const std::string& title, const std::string& reason) {
+    LogError(reason);
+    if (HasOption(Arguments::OfProgram(), "offscreen")) return;
+    SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), reason.c_str(), nullptr);
+}
+
 static Vec2 WindowSize(const Arguments& arguments) {
     std::string size = Option(arguments, "size").value_or("1280x720");
     std::ranges::replace(size, 'x', ' ');

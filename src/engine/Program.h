@@ -17,6 +17,8 @@ public:
 
     // What to write to whoever asks for help; empty where nobody does.
     static std::string HelpAskedFor();
+    // Tells the log and the player, if there is one, why the game can't go on.
+    static void ShowFailure(const std::string& title, const std::string& reason);
 
     // Throws std::runtime_error where the machine can't draw.
     explicit Program(const std::string& title, Seen seen = AsAsked);

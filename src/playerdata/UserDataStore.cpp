@@ -28,9 +28,7 @@ static Understood Read(const std::string& text) {
 UserDataStore::UserDataStore(engine::Preferences& preferences, engine::Path copy)
     : preferences(preferences), copy(std::move(copy)) {}
 
-UserData UserDataStore::Load() {
-    return Find().value_or(UserData());
-}
+UserData UserDataStore::Load() { return Find().value_or(UserData()); }
 
 std::optional<UserData> UserDataStore::Find() {
     std::string text = preferences.GetText(key);
@@ -61,7 +59,10 @@ void UserDataStore::Save(const UserData& player) {
     preferences.SetText(key, text);
     preferences.Save();
     if (copy.empty() || preferences.HowSavingGoes() == engine::Preferences::Saving::LeftToAnother) return;
-    if (!copyWriter) copyWriter = std::make_unique<engine::FileWriter>(copy, engine::FileAccess::OwnerOnly);
+    if (!copyWriter) {
+        engine::RemoveUnfinished(copy);
+        copyWriter = std::make_unique<engine::FileWriter>(copy, engine::FileAccess::OwnerOnly);
+    }
     copyWriter->Write(std::move(text));
 }
 

@@ -111,6 +111,23 @@ TEST(ItemPicture, WhatHasComeInCanBeSwappedAboveItsGenerator) {
     EXPECT_FLOAT_EQ(game.PictureOf<ItemPicture>(chip).Alpha(), 1);
 }
 
+// What is broken is counted, too; that doesn't break it again.
+TEST(Ground, CracksAndBreaksOnce) {
+    ShownGame game(DrawLevel({"x*"}, [](char letter, CellSaveData& cell) {
+        if (letter == 'x') cell.AddItemWithLives(GameItem::Ground, 1);
+    }));
+    game.level.progress.AddGoal({GameItem::Ground, ItemColor::None}, 1);
+    auto pieces = [&] {
+        const engine::Object* effects = game.field.Owner().Find("Effects");
+        return effects ? effects->ChildCount() : 0;
+    };
+    game.Hit(1, 1);
+    game.Run(0.1f);
+    EXPECT_EQ(pieces(), 0);
+    game.Run(0.15f);
+    EXPECT_EQ(pieces(), 1);
+}
+
 TEST(Plaid, ChipsPushThePendantOnce) {
     GameFieldSaveData data = DrawLevel({"RGB", "GBG", "BGB"});
     data.plaids = {{ItemColor::Red, 5, 0, 0, 1, 2, 1}, {ItemColor::Green, 5, 0, 0, 2, 2, 2}};

@@ -180,6 +180,7 @@ bool Hits::CountGoals(ItemData& item, float delay) {
     bool toGoal = KindOf(kind).fliesToGoal && Level().progress.ContainsGoal(kind, item.itemColor);
     item.flyToGoal = toPlaid || toGoal;
     float flight = toPlaid ? tuning.chipFlyToPlaidGoalTime : toGoal ? tuning.chipFlyToGoalTime : 0;
+    if (item.Is(Ground)) flight += tuning.groundBrokeTime; // it cracks first
 
     bool counted = false;
     auto count = [&](GameItem goal) {
@@ -189,10 +190,6 @@ bool Hits::CountGoals(ItemData& item, float delay) {
     };
     count(item.gameItem);
     if (item.prill) count(Prill);
-    if (counted && item.Is(Ground)) {
-        item.shownLives = 1;
-        ViewOf(item).CreateBrokenEffect(delay);
-    }
     return counted;
 }
 

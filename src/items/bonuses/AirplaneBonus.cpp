@@ -122,16 +122,14 @@ bool AirplaneBonus::FlyLoaded(ItemData& plane, Vec2 target, float t) {
     return false;
 }
 
-// Nose down and into the direction it flies to.
+// Nose down and into the direction it flies to, fully from the middle of its path on.
 void AirplaneBonus::Lean(Vec2 moved, float deltaTime) {
     constexpr float MaxRotation = 20;
     constexpr float Catching = 5;
-    constexpr float FullSpeed = 5; // cells a second
-    if (deltaTime <= 0) return;
     engine::Object& body = Figure().Owner();
-    float sideways = std::clamp(moved.x / deltaTime / FullSpeed, -1.f, 1.f);
-    float rotation = body.LocalRotation();
-    body.SetLocalRotation(engine::Lerp(rotation, -MaxRotation * sideways, std::min(Catching * deltaTime, 1.f)));
+    float sideways = 2 / engine::Pi * std::asin(std::clamp(moved.Normalized().x, -1.f, 1.f));
+    float lean = std::clamp(2 * pathMover.PathProgress() * sideways, -1.f, 1.f);
+    body.SetLocalRotation(engine::Lerp(body.LocalRotation(), -MaxRotation * lean, std::min(Catching * deltaTime, 1.f)));
     // The figure looks to the left.
     if (std::abs(sideways) > 0.15f) Figure().flipX = sideways > 0;
 }

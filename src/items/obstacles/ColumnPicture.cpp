@@ -27,7 +27,13 @@ void ColumnPicture::Init(ItemData& item) {
 // For the rules the column is one cell shorter at once; what is seen of it stays where it stands.
 void ColumnPicture::Update() {
     ItemPicture::Update();
-    if (HasData()) stack->SetLocalPosition(top - Owner().LocalPosition());
+    if (!HasData()) return;
+    stack->SetLocalPosition(top - Owner().LocalPosition());
+    // Pots come with their own cells when the level appears.
+    for (size_t i = 0; i < pots.size(); ++i) {
+        const CellData* cell = Field().Data().Neighbour(*Data().cellData, 0, static_cast<int>(i) + 1);
+        if (cell && pots[i]) pots[i]->color.a = Views().Appearance(*cell);
+    }
 }
 
 void ColumnPicture::Select(int part) {

@@ -14,6 +14,7 @@ public:
     template <class V> static void Fields(V& v) {
         ItemPicture::Fields(v);
         v("prill", &GroundPicture::prill);
+        v("lastCrack", &GroundPicture::lastCrack);
     }
 
 protected:
@@ -23,6 +24,7 @@ private:
     void ShowPrill();
 
     engine::Ref<engine::Object> prill;
+    engine::Ref<engine::SpriteRenderer> lastCrack;
 };
 
 } // namespace game

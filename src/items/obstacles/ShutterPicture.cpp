@@ -38,6 +38,16 @@ void ShutterPicture::Hang() {
     box->SetLocalScale({1, 1 + Thickness * std::max(rolled, 0.f)});
 }
 
+// Its parts come with their own cells when the level appears.
+void ShutterPicture::Update() {
+    ItemPicture::Update();
+    if (!HasData()) return;
+    for (int i = 0; i < static_cast<int>(slats.size()); ++i) {
+        const CellData* cell = Field().Data().Neighbour(*Data().cellData, 0, i);
+        if (cell) slats[i]->Get<engine::SpriteRenderer>()->color.a = Views().Appearance(*cell);
+    }
+}
+
 void ShutterPicture::RollTo(float wanted) {
     static const engine::Curve rolls("0:0:-0.6 0.2:-0.1 0.7:1.08 0.88:0.97 1:1");
     if (roll) roll->Stop();

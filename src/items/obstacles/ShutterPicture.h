@@ -12,6 +12,8 @@ public:
     void Select() override;
     void Hit() override;
 
+    void Update();
+
     template <class V> static void Fields(V& v) {
         ItemPicture::Fields(v);
         v("slat", &ShutterPicture::slat);

@@ -130,10 +130,24 @@ void SnailPicture::SetRecieveDamageAnimation() {
     SetIdleAnimation();
 }
 
-void SnailPicture::SetCloseAnimation() { Play("2_hide", "r_m3_obstacle_snail_hide_snd"); }
+// Hidden it leans against what blocks its way.
+void SnailPicture::MoveShell(float forward) {
+    constexpr float Time = 0.2f;
+    engine::Object& shell = snail->Owner();
+    Animate(Time, [&shell, from = shell.LocalPosition().x, forward](float t) {
+        shell.SetLocalPosition({engine::Lerp(from, forward, t), 0});
+    });
+}
+
+void SnailPicture::SetCloseAnimation() {
+    constexpr float Near = 0.05f;
+    Play("2_hide", "r_m3_obstacle_snail_hide_snd");
+    MoveShell(Near);
+}
 
 void SnailPicture::SetOpenAnimation() {
     Play("3_open", "r_m3_obstacle_snail_appear_snd");
+    MoveShell(0);
     SetIdleAnimation();
 }
 
@@ -143,6 +157,7 @@ void SnailPicture::Crawl() {
     if (next >= static_cast<int>(Snail().cells.size()) - 1) return Drink();
 
     SoundSheduler::Play("r_m3_obstacle_snail_move_snd");
+    MoveShell(0);
     snail->Set("1_creeps", snail->Loop).timeScale = 2;
     Vec2 from = body->LocalPosition(), to = PlaceOf(next);
     if (move) move->Stop();

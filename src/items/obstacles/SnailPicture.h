@@ -48,6 +48,7 @@ private:
     void RotateSnail(const Heading& to, float duration);
     void Play(const char* animation, const char* sound);
     void SetIdleAnimation();
+    void MoveShell(float forward);
     void Drink();
     engine::Routine TakeDown();
     void CoverChips();

@@ -186,7 +186,7 @@ void ItemPicture::MoveToCell() {
     Animate(Out,
             [this, start, way](float t) {
                 Owner().SetLocalPosition(start + way * t);
-                SetFade(1 - t);
+                SetFade(std::max(1 - 1.2f * t, 0.f)); // gone before it is there
             })
         .Delay(GetWorld().random.Range(0.f, LongestWait))
         .By(engine::Ease::CubicIn)

@@ -1,6 +1,5 @@
 #include "level/complete/LevelCompleteController.h"
 
-#include "engine/platform/Log.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/dialogs/InfoWindow.h"
 #include "foundation/localization/LocalizationService.h"
@@ -13,12 +12,12 @@
 #include "level/complete/RateUsWindowUtil.h"
 #include "level/complete/SkippedBlast.h"
 #include "level/flow/LeaveForMap.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 #include "playerdata/rewards/PendingRewards.h"
-#include "server/client/NetworkHelper.h"
-#include "server/client/UserStateKeeper.h"
+#include "server/client/EventsRequestManager.h"
 
 namespace game {
 
@@ -54,21 +53,6 @@ void LevelCompleteController::Fail(const APIReply& reply) {
     InfoWindow::Instance().Show(Localize("Error"), reply.ToString(), "", LeaveForMap);
 }
 
-// The far server may have moved the player's events on.
-static void EventsUpdate() {
-    auto& network = NetworkHelper::Instance();
-    if (network.InternetConnectionType() != InternetConnectionType::LOCAL_AND_INTERNET) return;
-    auto take = [](const APIMessage& reply) {
-        try {
-            UserDataManager::Instance().SetUserEvents(reply.ReadContent<UserData>().userEvents, true);
-        } catch (const engine::DataError& error) {
-            return engine::LogError("The events can't be read: ", error.what());
-        }
-        NetworkHelper::Instance().SaveLocalUserData(UserDataManager::UserData());
-    };
-    Ask<APIMessage>({APIPaths::EVENTS_UPDATE}, take, IgnoreFailure);
-}
-
 void LevelCompleteController::LevelCompleteResponse(const APILevelCompleteMessage& reply) {
     auto& pending = PendingRewards::Instance();
     for (const RewardData& reward : reply.rewards) {
@@ -83,7 +67,7 @@ void LevelCompleteController::LevelCompleteResponse(const APILevelCompleteMessag
     PlayerDataPorts::Instance().reportGold(levelCompleteCoinsAmount, player.wallet->moneyAmount, "game_level");
     OweBonus();
     Run(Celebrate());
-    UserStateKeeper::Instance().SendStateIfNeed(EventsUpdate, EventsUpdate);
+    EventsRequestManager::UpdateEvents();
     RateUsWindowUtil::CheckForRateUsWindow(player.gameLevel);
 }
 

@@ -4,6 +4,7 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/AnalyticsPort.h"
 #include "foundation/screens/Screens.h"
+#include "foundation/sound/SoundSheduler.h"
 #include "level/popups/Coins.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -54,16 +55,27 @@ void BuyLivePopup::BuyLives() {
     if (!HasCoins(GameConstants::livesPrice)) return ShowBank(false);
     SetBuying(true);
     Ask<APIBuyLiveMessage>(
-        {APIPaths::BUY_LIVES}, *this, [this](const auto&) { Bought(); },
+        {APIPaths::BUY_LIVES}, *this, [this](const auto&) { Run(FillGaps()); },
         [this](const APIReply& reply) {
             SetBuying(false);
             ShowFailure(reply);
         });
 }
 
-void BuyLivePopup::Bought() {
-    SetBuying(false);
+// One balloon after the other, and the player can go on.
+engine::Routine BuyLivePopup::FillGaps() {
+    constexpr float Next = 0.25f, Look = 0.4f;
     AnalyticsPort::Instance().buyForGold("lives");
+    full = true;
+    SetBuying(false);
+    for (size_t i = 0; i < lives.size(); ++i) {
+        if (lives[i]->IsActiveSelf()) continue;
+        gaps[i]->SetActive(false);
+        lives[i]->SetActive(true);
+        SoundSheduler::Play("r_map_goose_balloon_inflate_snd");
+        co_await engine::Seconds(Next);
+    }
+    co_await engine::Seconds(Look);
     Screens::Instance().ShowScreen(ScreenType::PlayMeta, false);
 }
 

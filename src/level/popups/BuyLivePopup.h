@@ -32,7 +32,7 @@ public:
 private:
     void ShowLives();
     void SetBuying(bool buying);
-    void Bought();
+    engine::Routine FillGaps();
 
     engine::Ref<engine::Text> timerText;
     engine::Ref<engine::Object> timer;

@@ -32,4 +32,13 @@ void DailyBonusDay::Init(int number, const std::vector<DailyBonusItemContent>& c
     Say(*dayText, "Day", number);
 }
 
+void DailyBonusDay::Stamp() {
+    constexpr float Time = 0.2f, Large = 2.5f;
+    Show(availableForTake, false);
+    Show(checkMark, true);
+    if (!checkMark) return;
+    auto press = [this](float t) { checkMark->SetLocalScale(engine::Lerp(Large, 1, t)); };
+    Animate(Time, press).By(engine::Ease::CubicIn);
+}
+
 } // namespace game

@@ -16,6 +16,8 @@ public:
     };
     void Init(int day, const std::vector<DailyBonusItemContent>& content, State state);
     bool IsAvailableForTake() const { return state.availableForTake; }
+    // A tick says that it is taken.
+    void Stamp();
 
     template <class V> static void Fields(V& v) {
         v("dayText", &DailyBonusDay::dayText);

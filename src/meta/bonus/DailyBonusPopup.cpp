@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "foundation/screens/Screens.h"
+#include "foundation/sound/SoundSheduler.h"
 #include "meta/rewards/RewardItemsAnimationController.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
@@ -54,16 +55,22 @@ void DailyBonusPopup::Update() {
 }
 
 void DailyBonusPopup::Take() {
+    constexpr float StampTime = 0.45f, FlightDelay = StampTime + 0.5f;
     if (takeInProcess) return;
     auto ready = std::ranges::find_if(days, [](const auto& day) { return day->IsAvailableForTake(); });
-    Screens::Instance().ClosePopup();
-    if (ready == days.end()) return;
+    if (ready == days.end()) return Screens::Instance().ClosePopup();
+    for (const auto& day : days)
+        if (day->IsAvailableForTake()) day->Stamp();
+    SoundSheduler::Play("m3_chest_scale_snd");
+    After(StampTime, [this] {
+        if (IsShow()) Screens::Instance().ClosePopup();
+    });
 
     takeInProcess = true;
     auto taken = [this, place = (*ready)->Owner().Center()](const APITakeDailyBonusMessage& reply) {
         takeInProcess = false;
         for (const RewardData& reward : reply.rewards) PendingRewards::Instance().AddReward(reward);
-        RewardItemsAnimationController::Instance().ShowReward(0.5f, place);
+        RewardItemsAnimationController::Instance().ShowReward(FlightDelay, place);
     };
     Ask<APITakeDailyBonusMessage>({APIPaths::TAKE_DAILY_BONUS}, *this, taken, [this](const APIReply& reply) {
         takeInProcess = false;

@@ -54,6 +54,10 @@ template <class Test> int64_t TimeSince(const UserData& player, const Selection&
 void CompleteExpiredOffers(UserData& player) {
     int64_t now = TimeUtil::TimeNow(player);
     for (UserOffer& offer : player.userOffers) {
+        // Started while the clock was ahead: it would last, and keep others away, until that time comes.
+        int64_t ahead = std::max<int64_t>(offer.startTime - now, 0);
+        offer.startTime -= ahead;
+        offer.endTime -= ahead;
         if (offer.state != SpecialOfferState::Active) continue;
         if (offer.endTime <= now || OffersUtil::IsAllSlotsWasBought(offer.GetSlotsStates()))
             offer.state = SpecialOfferState::Ended;

@@ -5,6 +5,7 @@
 #include "playerdata/apicore/TimeUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
+#include "server/client/NetworkHelper.h"
 #include "server/client/UserStateKeeper.h"
 
 namespace game {
@@ -50,6 +51,23 @@ void EventsRequestManager::AskServer(const std::string& eventId, bool completeIf
     };
     Ask<APIEventLeaderboardDataMessage>(
         {APIPaths::GET_EVENT_LEADERBOARD, {{"eventId", eventId}, {"completeIfNeed", completeIfNeed}}}, keep, fail);
+}
+
+// What the server says counts only when it knows the player's newest state; else the device works it out.
+void EventsRequestManager::UpdateEvents() {
+    if (NetworkHelper::Instance().InternetConnectionType() != InternetConnectionType::LOCAL_AND_INTERNET) return;
+    auto update = [](bool onDevice) {
+        auto take = [](const APILoginMessage& reply) {
+            auto events = reply.ReadContent<UserData>().userEvents;
+            if (!events) return; // no reason to forget them
+            UserDataManager::Instance().SetUserEvents(events, true);
+            PlayerDataPorts::Instance().keepOnDevice([&](UserData& stored) { stored.userEvents = events; });
+        };
+        Request request(APIPaths::EVENTS_UPDATE);
+        request.onDevice = onDevice;
+        Ask<APILoginMessage>(request, take, IgnoreFailure);
+    };
+    UserStateKeeper::Instance().SendStateIfNeed([update] { update(false); }, [update] { update(true); });
 }
 
 } // namespace game

@@ -22,6 +22,10 @@ public:
     void GetEventLeaderboard(const std::string& eventId, bool completeIfNeed, Received onMessageReceived);
     void ResetEventsCache();
 
+    // Live events go on without the player. Where the far server leads them it is asked behind the player's back, and
+    // whoever asked may be gone by the time it answers.
+    static void UpdateEvents();
+
 private:
     struct EventLeaderboardCache {
         int64_t requestTime = 0; // 0: out of date

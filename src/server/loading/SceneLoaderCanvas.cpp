@@ -53,7 +53,7 @@ Routine SceneLoaderCanvas::Change(Needs needs) {
 
     if (panel && panel->State() != HintsState::Hidden)
         co_await Until([this] { return panel->State() == HintsState::Showed; });
-    scenes.Load(sceneName);
+    if (!scenes.Load(sceneName)) throw std::runtime_error("The game can't go on without the scene " + sceneName);
     co_await NextFrame();
 
     if (panel && panel->State() != HintsState::Hidden) {

@@ -132,7 +132,11 @@ void MetaSceneLoader::Begin() { sceneLoader = GetWorld().Get<engine::Scenes>().F
 void MetaSceneLoader::Update() {
     if (isDone || !sceneLoader) return;
     progress = sceneLoader->Progress();
-    isDone = sceneLoader->IsDone();
+    if (!sceneLoader->IsDone()) return;
+    if (sceneLoader->Scene()) return Done();
+    sceneLoader.reset();
+    ShowFileFailure(std::string(SceneName::Map) + ".xml is missing or damaged");
+    Fail();
 }
 
 } // namespace game

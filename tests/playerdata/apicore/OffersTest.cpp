@@ -81,6 +81,15 @@ TEST_F(Offers, ConditionsOnStartedOffers) {
     for (auto [xml, holds] : cases) EXPECT_EQ(Holds(xml), holds) << xml;
 }
 
+TEST_F(Offers, OneThatStartedWhileTheClockWasAheadLastsNoLonger) {
+    Started(1, "early", OfferType::GoldPack, -300 * day, 0, "[0]", SpecialOfferState::Active);
+    player.userOffers[0].endTime = now + 301 * day;
+    XMLUtil::AddToCache("offersData", "<OffersData/>");
+    OffersUtil::UpdateOffersData(player);
+    EXPECT_EQ(player.userOffers[0].startTime, now);
+    EXPECT_EQ(player.userOffers[0].endTime, now + day);
+}
+
 TEST_F(Offers, ConditionsInsideConditions) {
     std::pair<const char*, bool> cases[] = {
         {"", true},
