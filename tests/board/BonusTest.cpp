@@ -157,6 +157,30 @@ TEST_F(BonusTest, MatchesMakeBonusesWhereTheSwapWas) {
     }
 }
 
+TEST_F(BonusTest, CountsForItsGoalWhenItGoesOff) {
+    for (GameItem bonus : {LineHorizontal, LineVertical, Bomb, Airplane}) {
+        data = DrawLevel(Checkered(Size));
+        Put(Middle, Middle, bonus);
+        Start();
+        game->level.progress.AddGoal({bonus, ItemColor::None}, 2);
+        game->field.swaps.TapBonus(game->At(Middle, Middle));
+        ASSERT_TRUE(game->Settle()) << game->Busy();
+        EXPECT_EQ(game->level.Collected(bonus), 1) << engine::EnumName(bonus);
+    }
+}
+
+TEST_F(BonusTest, AColorBombWithALineLosesNoFlask) {
+    data.availableColors.colors = {{ItemColor::Orange, 1}};
+    for (int x : {1, 4, 7}) Cell(x, 2).AddItem(Flask).AddChip(ItemColor::Orange);
+    Put(Middle - 1, Middle, ColorBomb);
+    Put(Middle, Middle, LineVertical);
+    Start();
+    game->level.progress.AddGoal({Flask, ItemColor::None}, 3);
+    game->Swipe(Middle - 1, Middle, Side::Right);
+    ASSERT_TRUE(game->Settle()) << game->Busy();
+    EXPECT_EQ(game->level.Collected(Flask) + game->Count(Flask), 3);
+}
+
 TEST(BonusMaker, SendsEachWantedChipToItsGoalOnce) {
     TestGame game(DrawLevel({"RRBRG", "GVRVB"}));
     game.level.progress.AddGoal({ColorChip, ItemColor::Red}, 9);

@@ -92,6 +92,19 @@ TEST(StartBonuses, WaitWhereThereIsNoRoom) {
     EXPECT_EQ(game.Count(MegaBomb), 1);
 }
 
+TEST(StartBonuses, LeaveTheBoardToATutorialThatBeginsMeanwhile) {
+    TestGame game(DrawLevel({"RRBRV", "GVGVG"}));
+    game.field.startBonuses.AddStartBooster(Bomb);
+    game.field.startBonuses.CheckForStartBonuses();
+    game.level.tutorial = true;
+    game.world.Run(std::chrono::seconds(5));
+    EXPECT_FALSE(game.field.startBonuses.startBonusesInProcess);
+    game.level.tutorial = false;
+    game.field.startBonuses.CheckForStartBonuses();
+    game.world.Run(std::chrono::seconds(5));
+    EXPECT_EQ(game.Count(Bomb), 1);
+}
+
 struct HelpedPicture : engine::Component, ItemView {
     int helped = 0;
     int stopped = 0;
@@ -126,6 +139,7 @@ TEST(Airplanes, FlyToWhatTheLevelWants) {
                                 }),
                       seed);
         game.level.progress.AddGoal({Ice, ItemColor::None}, 1);
+        ASSERT_TRUE(game.Settle());
         game.field.swaps.TapBonus(game.At(1, 1));
         ASSERT_TRUE(game.Settle()) << game.Busy();
         EXPECT_FALSE(game.level.progress.ContainsGoal(Ice, ItemColor::None)) << game.Draw();

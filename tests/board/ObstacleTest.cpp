@@ -85,6 +85,19 @@ TEST_F(ObstacleTest, LocksBreakOneLifeAtATime) {
     EXPECT_FALSE(game->At(3, 2).plate);
 }
 
+TEST_F(ObstacleTest, IceThatLostItsCoinTakesInWhatFallsUnlessThatHasIceItself) {
+    auto data = Level({"V", "G", "x"}, [](auto& cell) { cell.AddItem(Coin); });
+    data.lines[1].cells[0].ice = data.lines[2].cells[0].ice = 1;
+    Start(data);
+    game->field.hits.KillItem(*ItemAt(1, 3), 0, 0, true);
+    ASSERT_TRUE(game->Settle());
+    EXPECT_EQ(game->Draw(), "V/G/./");
+    game->field.hits.HitBlock(game->At(1, 2), 0, true);
+    ASSERT_TRUE(game->Settle());
+    EXPECT_EQ(game->Draw(), "./V/G/");
+    EXPECT_TRUE(game->At(1, 3).ice);
+}
+
 TEST_F(ObstacleTest, AShutterRollsUpFromBelow) {
     Start(Level({"x..", "...", "..."}, [](auto& cell) { cell.AddShutter(3); }));
     for (int covered : {3, 2, 1}) {

@@ -4,6 +4,8 @@
 #include <set>
 
 #include "TestGame.h"
+#include "board/gravity/DropRules.h"
+#include "board/model/GoalPieces.h"
 #include "engine/fields/DataError.h"
 
 // Random games on random boards: whatever the player does, the board comes to rest and keeps its books in order.
@@ -116,6 +118,8 @@ private:
 
 void PlayOneAction(TestGame& game, engine::Random& random) {
     FieldData& data = game.field.Data();
+    bool waits = game.field.startBonuses.startBonusesInProcess || game.field.colorBombs.ColorBombActivated();
+    if (waits || game.field.shuffle.shuffleInProcess) return;
     auto randomCell = [&]() -> CellData& {
         return game.At(random.Range(1, data.fieldWidth - 1), random.Range(1, data.fieldHeight - 1));
     };
@@ -157,21 +161,44 @@ void ExpectOrder(const FieldData& data) {
         EXPECT_TRUE(inPlay.contains(item)) << engine::EnumName(item->gameItem) << " is not in play";
 }
 
+// Nothing hangs in the air or between cells, and no match lies there untaken.
+void ExpectRest(TestGame& game) {
+    FieldData& data = game.field.Data();
+    for (CellData& cell : data.cellsData) {
+        const ItemData* item = cell.itemData;
+        if (!item || !item->gravity.exists) continue;
+        EXPECT_LT(engine::Distance(item->position, cell.position), 0.02f) << engine::EnumName(item->gameItem);
+        EXPECT_FALSE(NextCellAvailable(data, cell)) << engine::EnumName(item->gameItem) << " could fall";
+    }
+    if (game.level.progress.GameOver()) return;
+    for (const CellList& group : data.FindAdjacentCells(false))
+        EXPECT_FALSE(game.field.patterns.FindMatchedPattern(group, data)) << game.Draw();
+}
+
 // Each piece that was there at the start is still there or was counted, and counted once.
 struct Books {
-    static constexpr GameItem Counted[] = {Ice, Chain, Plate, Ground, Stone, Cloud, Column, Coconut, BlockerStatic};
+    static constexpr GameItem Counted[] = {Ice,     Chain,   Plate,          Ground,      Stone,         Cloud,
+                                           Column,  Coconut, BlockerStatic,  Flower,      Bush,          Bulbs,
+                                           IdolBig, Jelly,   BlockerDynamic, LogVertical, LogHorizontal, Snail,
+                                           Compass, Flask,   Artefact,       Prill};
     std::vector<int> atStart;
 
     explicit Books(TestGame& game) {
         for (GameItem kind : Counted) {
             game.level.progress.AddGoal({kind, ItemColor::None}, 1000);
-            atStart.push_back(game.Count(kind));
+            atStart.push_back(Pieces(game, kind));
         }
+    }
+    static int Pieces(TestGame& game, GameItem goal) {
+        int pieces = 0;
+        for (const ItemData* item : game.field.Data().itemsData)
+            if (CountsFor(*item, {goal, ItemColor::None})) pieces += item->Is(Bulbs) ? item->lives : 1;
+        return pieces;
     }
     void ExpectBalance(TestGame& game) const {
         for (size_t i = 0; i < atStart.size(); ++i) {
             int collected = game.level.Collected(Counted[i]);
-            EXPECT_EQ(collected + game.Count(Counted[i]), atStart[i]) << engine::EnumName(Counted[i]);
+            EXPECT_EQ(collected + Pieces(game, Counted[i]), atStart[i]) << engine::EnumName(Counted[i]);
         }
     }
 };
@@ -184,6 +211,10 @@ void PlayRandomly(const GameFieldSaveData& level, uint64_t seed, size_t part = 0
     for (int action = 0; action < 12 && !testing::Test::HasFailure(); ++action) {
         ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
         ExpectOrder(game.field.Data());
+        // What was freed a moment ago has yet to look for its match.
+        game.world.Run(std::chrono::seconds(1));
+        ASSERT_TRUE(game.Settle()) << game.Busy();
+        ExpectRest(game);
         books.ExpectBalance(game);
         if (game.level.progress.GameOver()) break;
         PlayOneAction(game, random);

@@ -16,6 +16,7 @@ public:
     int reshuffles = 0;
     BoosterType booster = BoosterType::None;
     bool lostByShuffle = false;
+    bool tutorial = false;
 
     void Awake() { progress.AddGoal({GameItem::EmptyCell, ItemColor::None}, 1); }
     void Update() { progress.Update(GetWorld().clock.delta); }
@@ -23,6 +24,7 @@ public:
     int Collected(GameItem kind) const { return progress.Find(kind, ItemColor::None)->Collected(); }
 
     void ShowNoMovesHint() override { ++reshuffles; }
+    bool TutorialIsActive() const override { return tutorial; }
     BoosterType SelectedBooster() const override { return booster; }
     void BoosterUsed() override { booster = BoosterType::None; }
     void LevelLose(bool shuffle) override { lostByShuffle = progress.Lose() && shuffle; }

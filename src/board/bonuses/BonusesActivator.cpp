@@ -85,7 +85,7 @@ void BonusesActivator::GoOffAsBomb(ItemData& bomb) {
     field.hits.HitPlate(cell, edge.hit);
     field.hits.HitBlock(cell, edge.hit, true);
     ViewOf(cell).Highlight(edge.hit);
-    field.hits.Leave(bomb, {.cellFreeAfter = DelaysAt(0).dataRemove});
+    field.hits.KillItem(bomb, 0, DelaysAt(0).dataRemove, true);
 }
 
 void BonusesActivator::GoOffAsLine(ItemData& line) {

@@ -122,11 +122,13 @@ void ColorBombActivator::Mark(const ColorBomb& bomb, CellData& cell, float delay
     item.colorBombTarget = true;
     Views().CreateColorBombBoltEffect(bomb.cell->position, item, bomb.color, delay);
     Level().CountGameItemAffectedByRainbow(field.ToWorld(bomb.cell->position), 1);
-    if (bomb.combo == None || cell.Blocked()) {
-        hitItems.push_back(&item);
-    } else {
+    // Only chips and bonuses turn: a flask would never be collected.
+    bool turns = bomb.combo != None && !cell.Blocked() && item.Is(kinds::Bonuses | KindSet{ColorChip});
+    if (turns) {
         convertedCells.Add(cell);
         After(arrives, [this, &cell, kind = bomb.combo] { Convert(cell, kind); });
+    } else {
+        hitItems.push_back(&item);
     }
     field.carpets.CheckCarpetWithDelay(*bomb.item, cell, arrives);
 }

@@ -11,9 +11,12 @@ using engine::Seconds;
 static constexpr float StackBonusesDogShowTime = 1.7f;
 static constexpr float StackBonusesShowDelay = 0.5f;
 
+bool StartBonuses::MayCome() const {
+    return !Level().TutorialIsActive() && !placing && !(startBonuses.empty() && stackBonuses.empty());
+}
+
 void StartBonuses::CheckForStartBonuses() {
-    bool none = startBonuses.empty() && stackBonuses.empty();
-    if (Level().TutorialIsActive() || showStartBonusesOnCheck || placing || none) return;
+    if (showStartBonusesOnCheck || !MayCome()) return;
     startBonusesInProcess = showStartBonusesOnCheck = true;
     field.calm.CheckWithDelay(); // nothing may have moved that would ask for it
 }
@@ -24,8 +27,9 @@ bool StartBonuses::IsBusyOnCheck() {
 }
 
 void StartBonuses::CreateStartBonusesInvoke(float delay) {
-    if (Level().TutorialIsActive() || (startBonuses.empty() && stackBonuses.empty())) return;
-    startBonusesInProcess = true;
+    // A tutorial that began meanwhile needs the board; they come after the next move.
+    startBonusesInProcess = placing || MayCome();
+    if (!MayCome()) return;
     if (startBonuses.empty() && !stackBonusesDogShowed && !GetCellsForBonuses().empty()) {
         After(delay, [this] { ShowWinStackDog(); });
         delay += StackBonusesDogShowTime;

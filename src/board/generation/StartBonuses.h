@@ -31,6 +31,7 @@ public:
     void CreateStackBonus(GameItem bonus, CellData& cell);
 
 private:
+    bool MayCome() const;
     engine::Routine Place();
     engine::Routine CreateBonusesInCells(std::vector<GameItem>& queue, CellList& cells, bool isStartBonus);
     CellData* CellApart(const CellList& cells) const;

@@ -12,6 +12,9 @@ bool IsOpen(const CellData* cell) {
     return Exists(cell) && !cell->itemData && !cell->shutter && !cell->jelly && !cell->IsCellBlockedBySnail();
 }
 
+// Ice travels with its item, and a cell holds one ice only.
+bool HasRoom(const CellData& from, const CellData* to) { return IsOpen(to) && !(from.ice && to->ice); }
+
 // An item is about to come out of a portal into this cell.
 bool ChipFromTeleportWillDropped(FieldData& fieldData, CellData& cell) {
     if (!cell.portalOut || cell.IsClosed() || cell.UnderChain()) return false;
@@ -55,7 +58,7 @@ bool GeneratesFreely(FieldData& fieldData, const CellData& cell) {
 
 bool SideCellAvailable(FieldData& fieldData, CellData& from, int side) {
     CellData* target = fieldData.Neighbour(from, side, 1);
-    if (!IsOpen(target) || target->generator || target->plaid) return false;
+    if (!HasRoom(from, target) || target->generator || target->plaid) return false;
     if (ChipFromTeleportWillDropped(fieldData, *target) || !CanFallThrowWall(fieldData, from, side)) return false;
 
     // What stands above may be on its way down: then the cell is not ours.
@@ -104,10 +107,10 @@ CellData* NextCellAvailable(FieldData& fieldData, CellData& cell) {
     CellData* below = fieldData.Neighbour(cell, 0, 1);
     if (below && below->itemData && below->itemData->placeholder) return nullptr;
 
-    if (IsOpen(below) && !below->plaid && !fieldData.GetWall(&cell, below)) return below;
+    if (HasRoom(cell, below) && !below->plaid && !fieldData.GetWall(&cell, below)) return below;
     if (cell.portalIn && !fieldData.GetWall(&cell, below)) {
         CellData* exit = fieldData.GetCellByCoords(*cell.portalIn);
-        if (IsOpen(exit)) return exit;
+        if (HasRoom(cell, exit)) return exit;
     }
 
     // Most items rest among others: the dice are thrown only when there is a side to choose.
@@ -124,11 +127,10 @@ CellData* NextCellWillFall(FieldData& fieldData, CellData& cell) {
     if (below->IsClosed() || below->shutter || below->jelly || below->plaid || below->IsCellBlockedBySnail())
         return nullptr;
     if (fieldData.GetWall(&cell, below)) return nullptr;
-    if (const ItemData* item = below->itemData) {
-        if (item->placeholder || item->willRemoved || !item->gravity.IsFall()) return nullptr;
-        if (!NextCellWillFall(fieldData, *below)) return nullptr;
-    }
-    return below;
+    const ItemData* item = below->itemData;
+    if (!item) return HasRoom(cell, below) ? below : nullptr;
+    bool fallsOn = !item->placeholder && !item->willRemoved && item->gravity.IsFall();
+    return fallsOn && NextCellWillFall(fieldData, *below) ? below : nullptr;
 }
 
 bool IsDiagonal(const CellData& from, const CellData& to) { return to.y == from.y + 1 && std::abs(to.x - from.x) == 1; }

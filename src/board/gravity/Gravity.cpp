@@ -49,8 +49,7 @@ bool Gravity::CanFallOn(const ItemData& item) const {
     const ItemData* ice = IceOf(item);
     if (ice && ice->willRemoved) return false;
     if (engine::Distance(item.position, item.cellData->position) > Tolerance) return false;
-    const CellData* next = NextCellAvailable(Data(), *item.cellData);
-    return next && !next->ice;
+    return NextCellAvailable(Data(), *item.cellData);
 }
 
 void Gravity::Idle(ItemData& item, float deltaTime) {

@@ -251,10 +251,11 @@ void Swaps::Pulse(ItemData& item, float scale, float delay) {
 // --- taps
 
 void Swaps::TapBonus(CellData& cell) {
+    if (!cell.IsBonus() || !cell.itemData->Interactable()) return;
     field.hints.BreakMoveHelp();
     field.hints.BreakBoosterHandHelp();
     field.playerMove.SpeedUpControllersTimer();
-    if (cell.Blocked() || !cell.IsBonus()) return;
+    if (cell.Blocked()) return;
     field.playerMove.UpdateControllersTime(Tuning().swipeTime + PlayerMove::Rest);
     field.bonuses.Activate(*cell.itemData);
     if (Level().TutorialIsActive()) Level().NextTutorialStep();

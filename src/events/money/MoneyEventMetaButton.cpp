@@ -2,13 +2,11 @@
 
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/platform/Log.h"
-#include "foundation/events/Events.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/screens/UIUtils.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/MoneyEventsUtil.h"
-#include "playerdata/apicore/TimeUtil.h"
 
 namespace game {
 
@@ -33,7 +31,7 @@ void MoneyEventMetaButton::ShowPopup() {
     const UserData& player = UserDataManager::UserData();
     const auto record = player.GetUserMoneyEvent(eventId);
     const MoneyEventData* event = EventOf(eventId);
-    if (!record || !event || record->endTime < TimeUtil::TimeNow(player) || !HasMoreSteps(*record, *event)) return;
+    if (!record || !event || MoneyEventsUtil::IsOver(*record, player) || !HasMoreSteps(*record, *event)) return;
     Screens::Instance().ShowPopup(UIUtils::GetMoneyEventScreenType(eventId));
 }
 
@@ -48,23 +46,18 @@ void MoneyEventMetaButton::UpdateTimer() {
 
 // --- its place
 
-void MoneyEventsButtonsContainer::Awake() {
-    StaticEventBus::Instance().Subscribe<StateUpdatedEvent>(*this, [this](const auto&) { CleanButtonsContainer(); });
-}
-
-// Another player has signed in; the next change of the record brings new ones.
-void MoneyEventsButtonsContainer::CleanButtonsContainer() {
-    for (auto& [id, made] : existButtons)
-        if (made) made->DestroyNow();
-    existButtons.clear();
+bool MoneyEventsButtonsContainer::HasEvent(const UserData& userData, const std::string& id) const {
+    return userData.GetUserMoneyEvent(id).has_value();
 }
 
 void MoneyEventsButtonsContainer::UserDataUpdated(const UserData& userData) {
+    MetaButtonsContainer::UserDataUpdated(userData);
     for (const UserMoneyEventData& record : userData.GetUserMoneyEvents()) {
         const MoneyEventData* event = EventOf(record.id);
         if (!event)
             engine::LogError("Can't find event ", record.id);
-        else if (HasMoreSteps(record, *event) && !existButtons.contains(record.id))
+        else if (HasMoreSteps(record, *event) && !MoneyEventsUtil::IsOver(record, userData) &&
+                 !existButtons.contains(record.id))
             AddButton(record.id);
     }
 }

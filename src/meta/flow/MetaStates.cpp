@@ -13,6 +13,7 @@
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
+#include "playerdata/apicore/MoneyEventsUtil.h"
 #include "playerdata/apicore/TimeUtil.h"
 
 namespace game {
@@ -95,8 +96,10 @@ void MetaShowEventsState::ShowEvents() {
 }
 
 void MetaShowEventsState::ShowMoneyEvents() {
-    for (const UserMoneyEventData& event : UserDataManager::UserData().GetUserMoneyEvents())
-        if (event.screenShowed == 0) Screens::Instance().ShowPopup(UIUtils::GetMoneyEventScreenType(event.id));
+    const UserData& player = UserDataManager::UserData();
+    for (const UserMoneyEventData& event : player.GetUserMoneyEvents())
+        if (event.screenShowed == 0 && !MoneyEventsUtil::IsOver(event, player))
+            Screens::Instance().ShowPopup(UIUtils::GetMoneyEventScreenType(event.id));
 }
 
 void MetaShowEventsState::OfferToSignIn() {

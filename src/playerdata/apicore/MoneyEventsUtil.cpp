@@ -23,8 +23,9 @@ const MoneyEventData* MoneyEventsUtil::GetMoneyEvent(const MoneyEventsData& even
 void MoneyEventsUtil::UpdateMoneyEvents(const MoneyEventsData& events, UserData& player) {
     RemoveCompleteEvents(player);
     auto running = player.GetUserMoneyEvents();
+    std::erase_if(running, [&](const UserMoneyEventData& record) { return IsOver(record, player); });
     for (const MoneyEventData& event : events.events) {
-        if (std::ranges::find(running, event.id, &UserMoneyEventData::id) != running.end()) continue;
+        if (FindRecord(running, event.id, &UserMoneyEventData::id)) continue;
         if (auto end = MoneyEventAvailable(event, player, TimeUtil::TimeNow(player)))
             StartMoneyEvent(player, event.id, *end);
     }
@@ -33,9 +34,10 @@ void MoneyEventsUtil::UpdateMoneyEvents(const MoneyEventsData& events, UserData&
 void MoneyEventsUtil::RemoveCompleteEvents(UserData& player) {
     auto records = player.GetUserMoneyEvents();
     int64_t now = TimeUtil::TimeNow(player);
-    std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime < now; });
-    // One that was started while the clock was wrong would last until that time comes.
     constexpr int64_t week = int64_t{7} * 24 * 3'600'000;
+    // A clock that ran ahead may be put right: then the chain goes on where the player had come to.
+    std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime + week < now; });
+    // One that was started while the clock was wrong would last until that time comes.
     for (UserMoneyEventData& record : records) record.endTime = std::min(record.endTime, now + week);
     player.SetUserMoneyEvents(std::move(records));
 }
@@ -59,9 +61,8 @@ std::optional<int64_t> MoneyEventsUtil::MoneyEventAvailable(const MoneyEventData
 }
 
 void MoneyEventsUtil::UpdateMoneyEventIndex(UserData& player, std::string_view itemId) {
-    int64_t now = TimeUtil::TimeNow(player);
     for (UserMoneyEventData& record : player.GetUserMoneyEvents()) {
-        const MoneyEventData* event = record.endTime >= now ? GetMoneyEvent(EventsData(), record.id) : nullptr;
+        const MoneyEventData* event = IsOver(record, player) ? nullptr : GetMoneyEvent(EventsData(), record.id);
         if (!event) continue;
         // A pack can stand in a chain twice: only the steps ahead count, so that no free step comes back.
         int count = static_cast<int>(event->eventRewards.size());
@@ -79,8 +80,7 @@ APITakeMoneyEventRewardMessage MoneyEventsUtil::TakeMoneyEventReward(const Money
     using Reply = APITakeMoneyEventRewardMessage;
     auto record = player.GetUserMoneyEvent(id);
     const MoneyEventData* event = GetMoneyEvent(events, id);
-    if (!record || !event || record->endTime < TimeUtil::TimeNow(player))
-        return Refuse<Reply>(APIMessageCodes::USER_EVENT_ISNT_EXIST);
+    if (!record || !event || IsOver(*record, player)) return Refuse<Reply>(APIMessageCodes::USER_EVENT_ISNT_EXIST);
 
     size_t step = record->currentRewardIndex;
     bool exists = step < event->eventRewards.size();

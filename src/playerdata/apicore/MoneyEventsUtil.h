@@ -7,7 +7,7 @@
 namespace game {
 
 // The treasure events: week-long chains of steps, some free, the others packs of the bank. A chain starts on Monday at
-// 12:00 UTC of an even or an odd week, moves on with each claim and purchase, and is dropped at its end.
+// 12:00 UTC of an even or an odd week, and moves on with each claim and purchase until its end.
 class MoneyEventsUtil {
 public:
     static const MoneyEventsData& EventsData();
@@ -16,6 +16,9 @@ public:
     // Removes what has ended and starts what is due.
     static void UpdateMoneyEvents(const MoneyEventsData& events, UserData& player);
     static void RemoveCompleteEvents(UserData& player);
+    static bool IsOver(const UserMoneyEventData& record, const UserData& player) {
+        return record.endTime < TimeUtil::TimeNow(player);
+    }
     static void StartMoneyEvent(UserData& player, std::string_view id, int64_t endTime);
 
     using Window = EventsSchedule::Window;

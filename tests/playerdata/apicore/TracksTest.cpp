@@ -36,19 +36,30 @@ protected:
 TEST_F(MoneyEvents, RunFromMondayNoonForAWeek) {
     struct {
         const char* time;
-        size_t running;
+        int running;
     } cases[] = {{"2025-03-03T11:00:00", 0}, {"2025-03-03T12:00:01", 1}, {"2025-03-09T23:00:00", 1},
                  {"2025-03-10T12:00:01", 0}, {"2025-03-16T12:00:00", 0}, {"2025-03-17T13:00:00", 1}};
     for (auto [time, running] : cases) {
         At(time);
         MoneyEventsUtil::UpdateMoneyEvents(File(), player);
-        EXPECT_EQ(player.GetUserMoneyEvents().size(), running) << time;
+        auto isRunning = [&](const auto& record) { return !MoneyEventsUtil::IsOver(record, player); };
+        EXPECT_EQ(std::ranges::count_if(player.GetUserMoneyEvents(), isRunning), running) << time;
     }
     EXPECT_EQ(player.GetUserMoneyEvents()[0].endTime, Time("2025-03-24T12:00:00"));
     player.gameLevel = 4;
     player.userMoneyEvents.reset();
     MoneyEventsUtil::UpdateMoneyEvents(File(), player);
     EXPECT_TRUE(player.GetUserMoneyEvents().empty());
+}
+
+TEST_F(MoneyEvents, GoOnWhenAClockThatRanAheadIsPutRight) {
+    for (const char* time : {"2025-03-09T23:00:00", "2025-03-10T13:00:00", "2025-03-09T23:00:00"}) {
+        At(time);
+        MoneyEventsUtil::UpdateMoneyEvents(File(), player);
+        if (Index() == 0) Take();
+    }
+    EXPECT_EQ(Index(), 1);
+    EXPECT_EQ(player.wallet->moneyAmount, 3001);
 }
 
 TEST_F(MoneyEvents, FreeStepsAreClaimedAndPacksAreBought) {

@@ -147,6 +147,7 @@ protected:
     // Free steps, and the packs between them on some days.
     void TakeTreasures() {
         for (const UserMoneyEventData& seen : player.GetUserMoneyEvents()) {
+            if (MoneyEventsUtil::IsOver(seen, player)) continue;
             const auto& steps = MoneyEventsUtil::GetMoneyEvent(MoneyEventsUtil::EventsData(), seen.id)->eventRewards;
             auto next = [&] { return player.GetUserMoneyEvent(seen.id)->currentRewardIndex; };
             while (next() < std::ssize(steps)) {
