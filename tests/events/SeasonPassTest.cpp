@@ -135,6 +135,18 @@ TEST_F(SeasonPassTest, TheGoldenPassOpensTheSecondRow) {
     EXPECT_TRUE(world.FindByName("SeasonPassTakeFirstPaidButton")) << "where the tutorial points";
 }
 
+TEST_F(SeasonPassTest, WhoLeavesBeforeTheFanfareIsOverFindsTheGoldenGifts) {
+    SeasonPassPopup& popup = Popup();
+    OpenShop();
+    popup.OnBuyClick();
+    Find("BuyButton").Get<engine::Button>()->Click();
+    Run(0.3f);
+    popup.CloseButton();
+    Run(0.5f);
+    EXPECT_TRUE(popup.Owner().FindBelow("GoldenNote")->IsActive());
+    EXPECT_TRUE(CanTake(0, true));
+}
+
 TEST_F(SeasonPassTest, AFullSafeIsEmptiedByBuyersOnly) {
     Begin({.purchased = false, .coins = 7000});
     engine::Object& safe = Make("season/Safe", &screens.Owner());

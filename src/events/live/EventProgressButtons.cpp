@@ -28,9 +28,11 @@ void EventMetaButtonProgressbar::Start() {
     ShowProgress();
 }
 
+// The animation has ended with it; what it had still to give is counted without.
 void EventMetaButtonProgressbar::OnDisable() {
     EventMetaButton::OnDisable();
-    newAmount = 0; // the animation has ended with it
+    if (progressAnimated || newAmount > 0) PendingRewards::Instance().RemoveEventRewards(eventId);
+    newAmount = 0;
 }
 
 void EventMetaButtonProgressbar::UserDataUpdated(const UserData& userData) {
@@ -46,6 +48,7 @@ void EventMetaButtonProgressbar::ShowProgress() {
     const auto [progress, target, step] = EventsUtil::GetCurrentAndTargetPoints(*record, *config, newAmount);
     SetProgress(static_cast<float>(std::max(progress, 0)), target);
     rewardContainer->DestroyChildrenNow();
+    if (newAmount == 0 && step < record->currentRewardIndex) return; // it was the last one
     if (engine::Object* reward = CreateReward(step)) reward->SetLocalScale(ScaleOf(step));
 }
 
@@ -131,6 +134,17 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
 
 void EventMetaButtonRoundProgressbar::Init(std::string id) {
     EventMetaButton::Init(std::move(id));
+    ShowProgress();
+}
+
+// An animation has ended with the last look at the map.
+void EventMetaButtonRoundProgressbar::OnEnable() {
+    EventMetaButton::OnEnable();
+    animationInProcess = false;
+    ShowProgress();
+}
+
+void EventMetaButtonRoundProgressbar::ShowProgress() {
     animatedValue = Progress();
     roundProgressBar->SetProgress(animatedValue);
 }

@@ -54,6 +54,8 @@ class EventMetaButtonRoundProgressbar : public EventMetaButton {
 public:
     void Init(std::string id) override;
 
+    void OnEnable();
+
     template <class V> static void Fields(V& v) {
         EventMetaButton::Fields(v);
         v("roundProgressBar", &EventMetaButtonRoundProgressbar::roundProgressBar);
@@ -63,6 +65,7 @@ protected:
     void AnimateNewProgress() override;
 
 private:
+    void ShowProgress();
     float Progress() const;
     engine::Routine Grow(float to);
     engine::Routine GrowTo(float to);

@@ -47,6 +47,10 @@ void PendingRewards::RemoveRewardWithType(RewardType type) {
     if (found != rewards.end()) rewards.erase(found);
 }
 
+void PendingRewards::RemoveEventRewards(std::string_view eventId) {
+    std::erase_if(rewards, [&](const RewardElement& reward) { return !reward.isFlying && reward.eventId == eventId; });
+}
+
 int PendingRewards::RewardsAmount() const {
     return static_cast<int>(std::ranges::count(rewards, false, &RewardElement::isFlying));
 }
