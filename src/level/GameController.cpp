@@ -118,17 +118,21 @@ void GameController::AddStartBonuses() {
     handover.ClearStartBoosters();
 }
 
-// What a streak of won levels gives.
-void GameController::AddStackBonuses() {
+std::vector<GameItem> GameController::GetStackBoosters(int wins, engine::Random& random) {
     using enum GameItem;
+    constexpr int LongestStreak = 3;
+    if (wins <= 0 || wins > LongestStreak) return {};
+    std::vector<GameItem> bonuses{Airplane, AnyLine(random), Bomb, ColorBomb};
+    bonuses.resize(static_cast<size_t>(wins) + 1);
+    return bonuses;
+}
+
+void GameController::AddStackBonuses() {
     const UserData& player = UserDataManager::UserData();
     const auto& handover = LevelHandover::Instance();
     if (!handover.StackBonusesAvailable(player) || handover.editorPlayMode) return;
-    const GameItem bonuses[] = {Airplane, AnyLine(GetWorld().random), Bomb, ColorBomb};
-    constexpr int LongestStreak = 3;
-    int streak = player.boosters->lastWinStack;
-    if (streak <= 0 || streak > LongestStreak) return;
-    for (int i = 0; i <= streak; ++i) gameFields.front()->startBonuses.AddStackBooster(bonuses[i]);
+    for (GameItem bonus : GetStackBoosters(player.boosters->lastWinStack, GetWorld().random))
+        gameFields.front()->startBonuses.AddStackBooster(bonus);
 }
 
 void GameController::PlanEntrance() {
