@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "../drive/Driver.h"
 #include "Books.h"
@@ -41,6 +42,8 @@ private:
     bool FollowTutorial();
     std::vector<Choice> Choices();
     float Urge(const Choice& choice);
+    bool WantsBonus(int index) const;
+    bool CanPay(const Choice& question) const;
     void Press(const Choice& choice);
     void TapAnywhere();
     void NoticeScreen(const std::string& screen);
@@ -55,6 +58,7 @@ private:
 
     std::string screen;                 // the one in front
     std::map<std::string, int> pressed; // since it came
+    std::set<std::string> tried;        // out of curiosity
     double screenSince = 0;
     int quiet = 0; // frames for which the board has been at rest
     bool fedUp = false;

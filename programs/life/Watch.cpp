@@ -31,7 +31,10 @@ void Watch::Open(drive::Driver& opened) {
     PlayerMovedOn();
 }
 
-void Watch::Close() { game = nullptr; }
+void Watch::Close() {
+    TakePicture();
+    game = nullptr;
+}
 
 void Watch::Found(const std::string& what) {
     auto known = std::ranges::find(faults, what, &Fault::what);
@@ -63,7 +66,11 @@ void Watch::Frame(float seconds) {
         lines.swap(logged);
     }
     for (const std::string& line : lines) Found("The log says: " + line);
-    // Not in the middle of a frame.
+    TakePicture();
+}
+
+// Not in the middle of a frame.
+void Watch::TakePicture() {
     if (std::exchange(hasNewFault, false)) game->Game().SavePicture("fault_" + std::to_string(faults.size()) + ".png");
 }
 

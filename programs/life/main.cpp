@@ -32,7 +32,7 @@ int main(int count, char** words) {
     int seed = std::atoi(arguments.GetArg("-seed").value_or("1").c_str());
     Person person;
     if (arguments.Has("-good")) person.skill = game::Player::Skill::Good;
-    person.pays = arguments.Has("-paying");
+    if (arguments.Has("-paying")) person.moneyAWeek = 10;
 
     drive::NewPlayer memory;
     engine::Random chance(static_cast<uint64_t>(seed));

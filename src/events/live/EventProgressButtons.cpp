@@ -31,8 +31,11 @@ void EventMetaButtonProgressbar::Start() {
 // The animation has ended with it; what it had still to give is counted without.
 void EventMetaButtonProgressbar::OnDisable() {
     EventMetaButton::OnDisable();
-    if (progressAnimated || newAmount > 0) PendingRewards::Instance().RemoveEventRewards(eventId);
-    newAmount = 0;
+    const bool givesRewards = std::exchange(newAmount, 0) > 0 || progressAnimated;
+    if (!givesRewards || !PendingRewards::Instance().RemoveEventRewards(eventId)) return;
+    // The counters of the screen that has taken the map's place. Nothing is left to tell when the whole map goes.
+    if (auto& screens = Screens::Instance(); screens.IsLive())
+        screens.After(0, [] { UserDataManager::Instance().SendDataUpdatedEvent(); });
 }
 
 void EventMetaButtonProgressbar::UserDataUpdated(const UserData& userData) {

@@ -78,6 +78,11 @@ TEST_F(Events, EveryEventOfTheRulesHasAPopupThatCanBeJoined) {
     EXPECT_THAT(Errors(), IsEmpty());
 }
 
+// In coins, which stand first.
+static int PrizeOf(std::string_view event, size_t step) {
+    return EventsUtil::GetEvent(EventsUtil::EventsData(), event)->eventRewards[step].rewards.front().rewardAmount;
+}
+
 TEST_F(Events, AContestPaysItsPrizeOnceEvenIfTheAnswerGetsLost) {
     EventPopup& popup = Open("FunTime");
     Press(popup, "PlayButton");
@@ -88,7 +93,7 @@ TEST_F(Events, AContestPaysItsPrizeOnceEvenIfTheAnswerGetsLost) {
     lost = APIPaths::EVENT_TAKE_REWARD;
     Press(popup, "TakeButton");
     const int paid = Coins();
-    EXPECT_EQ(paid, before + 2500);
+    EXPECT_EQ(paid, before + PrizeOf("FunTime", 0));
     lost.clear();
     EXPECT_EQ(popup.Record()->state, EventState::Complete) << "the popup has learnt what happened";
     Screens::Instance().CloseAll();
@@ -108,7 +113,7 @@ TEST_F(Events, ARacePaysThePlaceOfWhoArrivedAndNothingToTheOthers) {
         Run(3);
         const int before = Coins();
         Press(popup, arrives ? "LaneTakeButton" : "TakeButton");
-        EXPECT_EQ(Coins() - before, arrives ? 1500 : 0);
+        EXPECT_EQ(Coins() - before, arrives ? PrizeOf("PirateRace", 0) : 0);
         EXPECT_EQ(stored.GetUserEvent("PirateRace")->state, EventState::Complete);
         Run(2);
         Screens::Instance().CloseAll();
@@ -121,11 +126,11 @@ TEST_F(Events, TargetsArePaidOneByOneAndStayPayableAfterTheEnd) {
     Press(popup, "PlayButton");
     Collect("DragonChest", 90); // two of the three
     time += 30 * 24 * hour;
-    for (int coins : {200, 500}) {
+    for (int target : {0, 1}) {
         Show("DragonChest");
         const int before = Coins();
         Press(popup, "TakeButton");
-        EXPECT_EQ(Coins() - before, coins);
+        EXPECT_EQ(Coins() - before, PrizeOf("DragonChest", target));
         Run(2);
         Screens::Instance().CloseAll();
         Run(1);
