@@ -8,8 +8,10 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/AnalyticsPort.h"
 #include "foundation/ports/TutorialPort.h"
+#include "foundation/screens/RoomToGrow.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
+#include "foundation/widgets/PortraitPlace.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "level/flow/LeaveForMap.h"
@@ -50,6 +52,10 @@ void PlayMetaScreen::Hide() {
     ScreenBase::Hide();
     if (shown) HideEventPanel();
     endlessBoosterHint->SetActive(false);
+}
+
+void PlayMetaScreen::Update() {
+    if (eventPanel->IsActiveSelf()) PlaceEventPanel();
 }
 
 void PlayMetaScreen::OnDisable() { boosterUnavailableHint->SetActive(false); }
@@ -138,15 +144,25 @@ void PlayMetaScreen::HideEventPanel() {
     if (eventPanel->IsActiveSelf()) MoveEventPanel(0, 0, [this] { eventPanel->SetActive(false); });
 }
 
-// The popup makes room, so that the two together stay in the middle.
+// The popup makes room, so that the two together stay in the middle of the window, whatever its shape.
+void PlayMetaScreen::PlaceEventPanel() {
+    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld()); // it needs the room
+    float size = RoomToGrow::SizeOf(*content);
+    float out = gooseAbove ? 0 : eventPanelOut * size;
+    engine::Vec2 way = eventPanelPlace->AnchoredPosition();
+    engine::Vec2 longer = (content->Size() - eventPanelPlace->Size()) / (2 * way.Length());
+    engine::Vec2 aside = way * (engine::Vec2{1, 1} - longer) * (-0.5f * out);
+    content->SetAnchoredPosition(aside);
+    eventPanel->SetAnchoredPosition(aside + way * out);
+    eventPanel->SetLocalScale(size);
+}
+
 void PlayMetaScreen::MoveEventPanel(float to, float delay, std::function<void()> then) {
     constexpr float Duration = 0.25f;
     if (eventPanelMoveTween) eventPanelMoveTween->Stop();
     auto move = [this, from = eventPanelOut, to](float t) {
         eventPanelOut = from + (to - from) * t;
-        engine::Vec2 way = eventPanelPlace->AnchoredPosition() * eventPanelOut;
-        content->SetAnchoredPosition(way * -0.5f);
-        eventPanel->SetAnchoredPosition(way * 0.5f);
+        PlaceEventPanel();
     };
     eventPanelMoveTween = Animate(Duration, move).Delay(delay).By(engine::Ease::QuadInOut).Then(std::move(then));
 }

@@ -41,6 +41,7 @@ public:
     void ShowBoosterUnavailableHint(int openLevel);
     void ShowBoosterEndlessHint();
 
+    void Update();
     void OnDisable();
 
     template <class V> static void Fields(V& v) {
@@ -72,6 +73,7 @@ private:
 
     void ShowEventPanel();
     void HideEventPanel();
+    void PlaceEventPanel();
     void MoveEventPanel(float to, float delay, std::function<void()> then = {});
 
     engine::Ref<engine::Text> levelNumberText;
