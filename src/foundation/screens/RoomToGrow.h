@@ -24,7 +24,7 @@ private:
     float FullSize() const;
     void Grow() { Owner().SetLocalScale(FullSize()); }
 
-    float beside = Rim; // what stands beside the popup needs it at the left and at the right; a tall window has it above
+    float beside = Rim; // the left and the right keep it free for what a tall window has above
     float most = 1.25f;
     float lastSize = 1;
 };

@@ -146,9 +146,9 @@ void PlayMetaScreen::HideEventPanel() {
 
 // The popup makes room, so that the two together stay in the middle of the window, whatever its shape.
 void PlayMetaScreen::PlaceEventPanel() {
-    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld()); // it needs the room
-    float size = RoomToGrow::SizeOf(*content);
-    float out = gooseAbove ? 0 : eventPanelOut * size;
+    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld()); // then there is no room for the card
+    float size = gooseAbove ? 0 : RoomToGrow::SizeOf(*content);
+    float out = eventPanelOut * size;
     engine::Vec2 way = eventPanelPlace->AnchoredPosition();
     engine::Vec2 longer = (content->Size() - eventPanelPlace->Size()) / (2 * way.Length());
     engine::Vec2 aside = way * (engine::Vec2{1, 1} - longer) * (-0.5f * out);
