@@ -31,8 +31,11 @@ void EventMetaButtonProgressbar::Start() {
 // The animation has ended with it; what it had still to give is counted without.
 void EventMetaButtonProgressbar::OnDisable() {
     EventMetaButton::OnDisable();
-    if (progressAnimated || newAmount > 0) PendingRewards::Instance().RemoveEventRewards(eventId);
-    newAmount = 0;
+    const bool givesRewards = std::exchange(newAmount, 0) > 0 || progressAnimated;
+    if (!givesRewards || !PendingRewards::Instance().RemoveEventRewards(eventId)) return;
+    // The counters of the screen that has taken the map's place. Nothing is left to tell when the whole map goes.
+    if (auto& screens = Screens::Instance(); screens.IsLive())
+        screens.After(0, [] { UserDataManager::Instance().SendDataUpdatedEvent(); });
 }
 
 void EventMetaButtonProgressbar::UserDataUpdated(const UserData& userData) {
@@ -73,6 +76,7 @@ engine::Object* EventMetaButtonProgressbar::CreateReward(int step) {
     const RewardData& first = reward.rewards.front();
     auto* item = ChestRewardItem::Make(RewardsResources::Instance().GetEventRewardTemplate(first.reward),
                                        *rewardContainer, first);
+    if (item && !showAmount) item->HideTape();
     return item ? &item->Owner() : nullptr;
 }
 
@@ -111,6 +115,7 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
     constexpr float Large = 2, ShrinkTime = 0.25f;
     if (rewardContainer->ChildCount() > 0) {
         engine::Ref<engine::Object> reward = rewardContainer->Child(0);
+        if (auto* item = reward->Get<ChestRewardItem>()) item->Init(item->RewardData()); // large, it has room for all
         const engine::Vec2 from = reward->Position();
         const float scale = reward->LocalScale().x;
         TweenUtil::CreateTween(*reward, half, [reward, from, scale](float t) {

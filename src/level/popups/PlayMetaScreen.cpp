@@ -8,7 +8,6 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/ports/AnalyticsPort.h"
 #include "foundation/ports/TutorialPort.h"
-#include "foundation/screens/RoomToGrow.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
 #include "foundation/widgets/PortraitPlace.h"
@@ -52,10 +51,6 @@ void PlayMetaScreen::Hide() {
     ScreenBase::Hide();
     if (shown) HideEventPanel();
     endlessBoosterHint->SetActive(false);
-}
-
-void PlayMetaScreen::Update() {
-    if (eventPanel->IsActiveSelf()) PlaceEventPanel();
 }
 
 void PlayMetaScreen::OnDisable() { boosterUnavailableHint->SetActive(false); }
@@ -144,19 +139,6 @@ void PlayMetaScreen::HideEventPanel() {
     if (eventPanel->IsActiveSelf()) MoveEventPanel(0, 0, [this] { eventPanel->SetActive(false); });
 }
 
-// The popup makes room, so that the two together stay in the middle of the window, whatever its shape.
-void PlayMetaScreen::PlaceEventPanel() {
-    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld()); // then there is no room for the card
-    float size = gooseAbove ? 0 : RoomToGrow::SizeOf(*content);
-    float out = eventPanelOut * size;
-    engine::Vec2 way = eventPanelPlace->AnchoredPosition();
-    engine::Vec2 longer = (content->Size() - eventPanelPlace->Size()) / (2 * way.Length());
-    engine::Vec2 aside = way * (engine::Vec2{1, 1} - longer) * (-0.5f * out);
-    content->SetAnchoredPosition(aside);
-    eventPanel->SetAnchoredPosition(aside + way * out);
-    eventPanel->SetLocalScale(size);
-}
-
 void PlayMetaScreen::MoveEventPanel(float to, float delay, std::function<void()> then) {
     constexpr float Duration = 0.25f;
     if (eventPanelMoveTween) eventPanelMoveTween->Stop();
@@ -165,6 +147,19 @@ void PlayMetaScreen::MoveEventPanel(float to, float delay, std::function<void()>
         PlaceEventPanel();
     };
     eventPanelMoveTween = Animate(Duration, move).Delay(delay).By(engine::Ease::QuadInOut).Then(std::move(then));
+}
+
+// The popup makes room, so that the two together stay in the middle. In a level the goose needs that room, and in a tall
+// window the room of the card too.
+void PlayMetaScreen::PlaceEventPanel() {
+    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld());
+    float size = gooseAbove ? 0 : content->LocalScale().x;
+    engine::Vec2 way = eventPanelPlace->AnchoredPosition();
+    engine::Vec2 longer = (content->Size() - eventPanelPlace->Size()) / (2 * way.Length());
+    engine::Vec2 aside = InLevel() ? engine::Vec2{} : way * (engine::Vec2{1, 1} - longer) * -0.5f;
+    content->SetAnchoredPosition(aside * (eventPanelOut * size));
+    eventPanel->SetAnchoredPosition((aside + way) * (eventPanelOut * size));
+    eventPanel->SetLocalScale(size); // it comes and goes with the popup
 }
 
 // --- buttons

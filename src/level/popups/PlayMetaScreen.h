@@ -41,8 +41,8 @@ public:
     void ShowBoosterUnavailableHint(int openLevel);
     void ShowBoosterEndlessHint();
 
-    void Update();
     void OnDisable();
+    void Update() { PlaceEventPanel(); } // the window may be turned
 
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
@@ -73,8 +73,8 @@ private:
 
     void ShowEventPanel();
     void HideEventPanel();
-    void PlaceEventPanel();
     void MoveEventPanel(float to, float delay, std::function<void()> then = {});
+    void PlaceEventPanel();
 
     engine::Ref<engine::Text> levelNumberText;
     engine::Ref<GoalsList> goalsList;

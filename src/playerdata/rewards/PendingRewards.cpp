@@ -47,8 +47,9 @@ void PendingRewards::RemoveRewardWithType(RewardType type) {
     if (found != rewards.end()) rewards.erase(found);
 }
 
-void PendingRewards::RemoveEventRewards(std::string_view eventId) {
-    std::erase_if(rewards, [&](const RewardElement& reward) { return !reward.isFlying && reward.eventId == eventId; });
+bool PendingRewards::RemoveEventRewards(std::string_view eventId) {
+    auto waits = [&](const RewardElement& reward) { return !reward.isFlying && reward.eventId == eventId; };
+    return std::erase_if(rewards, waits) > 0;
 }
 
 int PendingRewards::RewardsAmount() const {
