@@ -142,7 +142,7 @@ void FortuneWheelPopup::ActivateStartButton() {
 // --- every frame
 
 void FortuneWheelPopup::Update() {
-    closeButton->SetActive(CanBeClosed());
+    CanBeClosed() ? closeButton->Show() : closeButton->Hide();
     if (!startButton->IsPressed()) startButton->SetActive(Spins() > 0);
     FadeRewardBackground();
 }

@@ -54,7 +54,7 @@ private:
     engine::Ref<FortuneWheelWheel> wheel;
     engine::Ref<FortuneWheelStartButton> startButton;
     engine::Ref<FortuneWheelPopupWings> wings;
-    engine::Ref<engine::Object> closeButton;
+    engine::Ref<DefaultScaleAnimationComponent> closeButton;
     engine::Ref<TextHintPanel> notEnoughPointsHint;
     std::vector<engine::Ref<engine::Image>> rewardsIcons; // one for each sector
     std::vector<engine::Ref<engine::Text>> rewardsAmounts;
