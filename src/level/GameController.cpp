@@ -77,8 +77,9 @@ void GameController::StartLevel() {
 
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
+    const bool triedOut = LevelHandover::Instance().editorPlayMode;
     progress.Begin(level);
-    if (!LevelHandover::Instance().editorPlayMode) progress.IncreaseMovesCount(BoughtMoves::Left());
+    if (!triedOut) progress.IncreaseMovesCount(BoughtMoves::Left());
     goalsList->CopyGoals(progress);
     startGoalsList->CopyGoals(progress);
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
@@ -89,8 +90,11 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
     for (const auto& field : gameFields) field->CenterField();
 
-    AddStartBonuses();
-    AddStackBonuses();
+    // A designer sees the level as it stands.
+    if (!triedOut) {
+        AddStartBonuses();
+        AddStackBonuses();
+    }
     PlanEntrance();
 }
 
@@ -129,8 +133,7 @@ std::vector<GameItem> GameController::GetStackBoosters(int wins, engine::Random&
 
 void GameController::AddStackBonuses() {
     const UserData& player = UserDataManager::UserData();
-    const auto& handover = LevelHandover::Instance();
-    if (!handover.StackBonusesAvailable(player) || handover.editorPlayMode) return;
+    if (!LevelHandover::Instance().StackBonusesAvailable(player)) return;
     for (GameItem bonus : GetStackBoosters(player.boosters->lastWinStack, GetWorld().random))
         gameFields.front()->startBonuses.AddStackBooster(bonus);
 }

@@ -7,6 +7,7 @@
 #include "engine/scenes/Content.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/scenes/Templates.h"
+#include "engine/ui/pointer/PointerEvents.h"
 #include "engine/ui/widgets/Slider.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/buttons/TabManager.h"
@@ -132,6 +133,17 @@ TEST_F(ShellTest, AQuestionTakesOneAnswer) {
     Wait(0.1f);
     Click("CloseButton");
     EXPECT_EQ(answers, "yes ");
+}
+
+// What sells something closes behind its question, and then the next popup in the queue comes.
+TEST_F(ShellTest, AQuestionStaysAboveWhateverOpensNext) {
+    auto* question = ConfirmDialogueManager::Instance().ShowConfirmDialogue("Buy?", {}, {}, false);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
+    Wait(0.5f);
+    engine::Vec2 middle = world.Get<engine::Display>().Size() * 0.5f;
+    engine::Object* touched = world.Get<engine::PointerEvents>().ElementAt(middle);
+    ASSERT_TRUE(touched);
+    EXPECT_TRUE(touched->IsBelow(question->Owner())) << touched->name;
 }
 
 TEST_F(ShellTest, TheEnteredNumberIsRemembered) {

@@ -76,6 +76,7 @@ engine::Object* EventMetaButtonProgressbar::CreateReward(int step) {
     const RewardData& first = reward.rewards.front();
     auto* item = ChestRewardItem::Make(RewardsResources::Instance().GetEventRewardTemplate(first.reward),
                                        *rewardContainer, first);
+    if (item && !showAmount) item->HideTape();
     return item ? &item->Owner() : nullptr;
 }
 
@@ -114,6 +115,7 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
     constexpr float Large = 2, ShrinkTime = 0.25f;
     if (rewardContainer->ChildCount() > 0) {
         engine::Ref<engine::Object> reward = rewardContainer->Child(0);
+        if (auto* item = reward->Get<ChestRewardItem>()) item->Init(item->RewardData()); // large, it has room for all
         const engine::Vec2 from = reward->Position();
         const float scale = reward->LocalScale().x;
         TweenUtil::CreateTween(*reward, half, [reward, from, scale](float t) {

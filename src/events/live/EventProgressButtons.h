@@ -24,6 +24,7 @@ public:
         v("collected", &EventMetaButtonProgressbar::collected);
         v("chestScale", &EventMetaButtonProgressbar::chestScale);
         v("rewardScale", &EventMetaButtonProgressbar::rewardScale);
+        v("showAmount", &EventMetaButtonProgressbar::showAmount);
     }
 
 protected:
@@ -44,6 +45,7 @@ private:
     engine::Ref<engine::Image> collected; // what this event counts
     float chestScale = 1;
     float rewardScale = 1;
+    bool showAmount = true; // of the reward; a small picture has no room for it
 
     int newAmount = 0; // collected, and not yet seen on the bar
     bool progressAnimated = false;

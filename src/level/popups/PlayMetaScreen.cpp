@@ -138,17 +138,22 @@ void PlayMetaScreen::HideEventPanel() {
     if (eventPanel->IsActiveSelf()) MoveEventPanel(0, 0, [this] { eventPanel->SetActive(false); });
 }
 
-// The popup makes room, so that the two together stay in the middle.
 void PlayMetaScreen::MoveEventPanel(float to, float delay, std::function<void()> then) {
     constexpr float Duration = 0.25f;
     if (eventPanelMoveTween) eventPanelMoveTween->Stop();
     auto move = [this, from = eventPanelOut, to](float t) {
         eventPanelOut = from + (to - from) * t;
-        engine::Vec2 way = eventPanelPlace->AnchoredPosition() * eventPanelOut;
-        content->SetAnchoredPosition(way * -0.5f);
-        eventPanel->SetAnchoredPosition(way * 0.5f);
+        PlaceEventPanel();
     };
     eventPanelMoveTween = Animate(Duration, move).Delay(delay).By(engine::Ease::QuadInOut).Then(std::move(then));
+}
+
+// The popup makes room, so that the two together stay in the middle.
+void PlayMetaScreen::PlaceEventPanel() {
+    engine::Vec2 way = eventPanelPlace->AnchoredPosition() * eventPanelOut;
+    content->SetAnchoredPosition(way * -0.5f);
+    eventPanel->SetAnchoredPosition(way * 0.5f);
+    eventPanel->SetLocalScale(content->LocalScale()); // it comes and goes with the popup
 }
 
 // --- buttons
