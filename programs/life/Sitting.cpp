@@ -3,6 +3,7 @@
 #include "../drive/Buttons.h"
 #include "../drive/LevelHands.h"
 #include "engine/Platform.h"
+#include "engine/animation/Animator.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/platform/FakeDevice.h"
@@ -216,10 +217,13 @@ bool Sitting::CanPay(const Choice& question) const {
     return paid + std::stof(text->text.substr(price + 1)) <= person.moneyAWeek;
 }
 
-// What is written and drawn, but for numbers: clocks run by themselves.
-static size_t WhatIsSeen(engine::World& world) {
+// What is written and drawn, but for numbers: clocks run by themselves. A locked button only shakes its lock.
+static size_t WhatIsSeen(engine::World& world, const engine::Ref<Button>& pressed) {
     size_t seen = 0;
     auto add = [&](const std::string& what) { seen = seen * 31 + std::hash<std::string>()(what); };
+    if (pressed)
+        for (auto* animator : pressed->Owner().GetAllBelow<engine::Animator>())
+            add(std::to_string(animator->Owner().LocalRotation()));
     for (auto* text : world.FindAll<engine::Text>()) {
         std::string letters = text->text;
         std::erase_if(letters, [](unsigned char letter) { return std::isdigit(letter); });
@@ -237,7 +241,8 @@ void Sitting::Press(const Choice& choice) {
     const bool leaves = choice.name == "CloseButton";
     if (!leaves) watch.PlayerMovedOn();
     auto& device = static_cast<engine::FakeDevice&>(*world.Get<engine::Platform>().device);
-    auto whatIs = [&] { return WhatIsSeen(world) + device.openedAddresses.size(); };
+    const engine::Ref<Button> button = *choice.button;
+    auto whatIs = [&] { return WhatIsSeen(world, button) + device.openedAddresses.size(); };
     const size_t before = whatIs();
     if (!drive::Answers(driver, *choice.button)) return;
     constexpr float ForAnimations = 0.3f, Patience = 1.5f;

@@ -80,7 +80,9 @@ void MetaController::AddEventsAndOffers() {
     ShowOffers();
 }
 
+// Those that start behind the curtain are shown at the end of the chain to come.
 void MetaController::ShowOffers() {
+    if (!chainHasRun) return;
     metaStateMachine->AddState(std::make_unique<MetaShowOffersState>());
     metaStateMachine->ActivateMachine();
 }
