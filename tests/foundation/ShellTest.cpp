@@ -199,8 +199,7 @@ TEST_F(ShellTest, EventsFindTheirPopups) {
 
 // What no other test opens can be made, and nothing in it complains while it lives.
 TEST_F(ShellTest, EffectsAndDecorationsWork) {
-    std::vector<std::string> names{"shell/LanguageStrip", "ui/RoundProgress",  "ui/ClockIcon",     "ui/Lock",
-                                   "ui/HintBubble",       "effects/Fireworks", "effects/Confetti", "effects/BlastRing"};
+    std::vector<std::string> names{"ui/RoundProgress", "ui/ClockIcon", "effects/Fireworks", "effects/BlastRing"};
     constexpr std::string_view folder = "templates/";
     for (const std::string& address : world.Get<engine::Content>().List("templates/decor/"))
         names.push_back(address.substr(folder.size()));

@@ -80,8 +80,8 @@ private:
     engine::Ref<engine::Object> rider;
 };
 
-// The reward steps of an event, one stop after the other. It opens at the step that the player collects for. A tall window
-// turns the whole track, so that it leads upwards; what is on it stays upright.
+// The reward steps of an event, one stop after the other. It opens at the step that the player collects for. A tall
+// window turns the whole track, so that it leads upwards; what is on it stays upright.
 class EventRewardsList : public engine::Component, public engine::ListSource {
 public:
     void UpdateList();

@@ -12,6 +12,7 @@ void LastLocationPopup::Show() {
     interectable = false;
     tapToContinue->SetActive(false);
     ScreenBase::Show();
+    fireworks->Show();
     CancelInvoke<&LastLocationPopup::EnableInterectable>();
     Invoke<&LastLocationPopup::EnableInterectable>(ReadingTime);
 }
