@@ -57,7 +57,7 @@ std::string PathOf(const Object& object) {
 TEST(Content, EveryButtonGivesWayAndSounds) {
     constexpr std::string_view excused[] = {
         // Tools.
-        "/editor/", "/scenes/EditorScene/", "/engine/", "/tools/", "/DeveloperToolsScreen/", "/LanguageStrip/",
+        "/editor/", "/scenes/EditorScene/", "/engine/", "/tools/", "/DeveloperToolsScreen/",
         // The darkness behind a window.
         "/Shade", "/Around",
         // Sound by what the press does.
