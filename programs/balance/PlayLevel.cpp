@@ -2,6 +2,7 @@
 
 #include "Referee.h"
 #include "engine/scenes/Content.h"
+#include "level/GameController.h"
 
 namespace game {
 
@@ -17,7 +18,8 @@ bool ComesToRest(engine::World& world, const Referee& level) {
         world.Step(Frame);
         const GameField& field = level.Active();
         bool rests = field.calm.NothingMoves(false) && !field.shuffle.shuffleInProcess &&
-                     !level.FieldPartChangeInProcess() && !level.progress.CurrentGoalsComplete();
+                     !field.startBonuses.startBonusesInProcess && !level.FieldPartChangeInProcess() &&
+                     !level.progress.CurrentGoalsComplete();
         quiet = rests ? quiet + 1 : 0;
     }
     return quiet == QuietFrames || level.progress.GameOver();
@@ -36,13 +38,16 @@ void TakeTurn(engine::World& world, Referee& level, uint64_t seed, Player::Skill
 
 } // namespace
 
-Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed, Player::Skill skill) {
+Played PlayLevel(const GameFieldSaveData& data, int moves, uint64_t seed, Player::Skill skill, int winsInARow) {
     constexpr int MostMoves = 90;
     constexpr int MostIdle = 20;
     engine::World world(engine::Headless, seed);
     world.Get<engine::Content>().AddFolder("content");
     Referee& level = world.Create("Level").Add<Referee>();
     level.Begin(data, moves);
+    StartBonuses& gifts = level.Active().startBonuses;
+    for (GameItem gift : GameController::GetStackBoosters(winsInARow, world.random)) gifts.AddStackBooster(gift);
+    gifts.CreateStartBonusesInvoke(0);
 
     using End = Played::End;
     auto play = [&] {

@@ -18,7 +18,8 @@ struct Played {
     int coins = 0;
 };
 
-// One game from the first move to the last goal. `moves` only ends coin levels.
-Played PlayLevel(const GameFieldSaveData& level, int moves, uint64_t seed, Player::Skill skill);
+// One game from the first move to the last goal, with the gifts for so many levels won in a row. `moves` only ends coin
+// levels.
+Played PlayLevel(const GameFieldSaveData& level, int moves, uint64_t seed, Player::Skill skill, int winsInARow);
 
 } // namespace game

@@ -9,6 +9,8 @@
 #include <sys/wait.h>
 #include <unistd.h>
 
+#include "playerdata/apicore/api/GameConstants.h"
+
 namespace game {
 
 namespace {
@@ -69,10 +71,17 @@ public:
     }
 
 private:
+    // Players come to a level with any streak of wins: each is as frequent as the others.
+    int WinsInARow(int game) const {
+        constexpr int Streaks = 4; // none to three
+        return std::atoi(run.name.c_str()) < GameConstants::stackUnlockLevel ? 0 : game % Streaks;
+    }
+
     [[noreturn]] void Play(int home) {
         for (int game = 0; game < run.games; ++game) {
             for (Player::Skill skill : {Player::Skill::Good, Player::Skill::Beginner}) {
-                Played played = PlayLevel(run.level, run.moves, run.firstSeed + static_cast<uint64_t>(game), skill);
+                Played played = PlayLevel(run.level, run.moves, run.firstSeed + static_cast<uint64_t>(game), skill,
+                                          WinsInARow(game));
                 if (write(home, &played, sizeof played) != sizeof played) _exit(1);
             }
         }

@@ -32,7 +32,7 @@ static const Command stroke("stroke", "X Y X Y: drags from one square to another
 
 static const Command edit("edit", "FILE: opens this level in the editor", 1, [](Driver& driver, const Words& words) {
     game::LevelEditor::Instance()->Desk().Open(words[0]);
-    game::LevelEditor::Instance()->LevelOpened();
+    game::LevelEditor::Instance()->LevelReplaced();
     driver.Wait(1);
 });
 

@@ -2,6 +2,7 @@
 
 #include "playerdata/PlayerDataPorts.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/PaymentsUtils.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/apicore/api/LevelReplies.h"
 
@@ -138,7 +139,7 @@ void Books::Close() {
     Today().stock = last;
     Today().level = player.gameLevel;
     Today().lives = player.userMetaGameData->lives;
-    Today().paid = player.userStat->payAmount;
+    Today().paid = PaymentsUtils::GetPaymentsAmount(player);
 }
 
 } // namespace life

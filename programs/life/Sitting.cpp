@@ -11,18 +11,28 @@
 #include "engine/ui/Image.h"
 #include "engine/ui/pointer/PointerEvents.h"
 #include "foundation/BuildConfiguration.h"
+#include "foundation/dialogs/ConfirmDialogue.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "level/boosters/GameBoostersController.h"
+#include "level/popups/StartBoosterButton.h"
 #include "level/tutorial/TutorialManager.h"
+#include "meta/flow/MetaStateMachine.h"
 #include "playerdata/UserDataManager.h"
-#include "playerdata/apicore/PriceUtils.h"
+#include "playerdata/apicore/LevelsUtils.h"
+#include "playerdata/apicore/PaymentsUtils.h"
+#include "playerdata/apicore/UserDataUtil.h"
+#include "playerdata/rewards/PendingRewards.h"
 #include "server/loading/SceneLoaderCanvas.h"
 
 namespace life {
 
 using namespace game;
 using engine::Button;
+
+// Who has fewer keeps them, who has more buys what helps.
+static constexpr int FewCoins = 1800, ManyCoins = 5000;
+static int Coins() { return UserDataManager::UserData().wallet->moneyAmount; }
 
 Sitting::Sitting(const Person& person, engine::Random& chance, Calendar& calendar, Books& books, Watch& watch)
     : person(person),
@@ -53,12 +63,23 @@ void Sitting::Play(int levels) {
     constexpr double Look = 60, Longest = 3600;
     const int begun = books.Today().levelsBegun;
     const engine::Clock& clock = program.GetWorld().clock;
+    const double interrupted = chance.Value() < 0.05f ? chance.Range(1, 100) : Longest;
     auto isEnough = [&] {
         if (screen != "MainMeta" || SceneLoaderCanvas::Instance().IsClosed()) return false;
         bool playedAll = !UserDataManager::LevelCanBeRun(UserDataManager::UserData());
         return playedAll ? clock.now > Look : books.Today().levelsBegun - begun >= levels;
     };
-    while (!fedUp && !isEnough() && clock.now < Longest) Turn();
+    while (!fedUp && !isEnough() && clock.now < interrupted) Turn();
+    if (clock.now >= Longest) watch.Found("An hour went by without a way to the next level");
+    if (!fedUp && isEnough()) CountRewards();
+}
+
+// On the map everything that was won has to land in the end.
+void Sitting::CountRewards() {
+    driver.Wait(15);
+    int waiting = PendingRewards::Instance().RewardsAmount();
+    if (waiting > 0 && MetaStateMachine::MapIsSeen())
+        watch.Found(std::to_string(waiting) + " rewards never reach their counters");
 }
 
 void Sitting::ChangeLanguage() {
@@ -121,14 +142,14 @@ void Sitting::AimBooster() {
         driver.Click(driver.OnScreen(driver.Find("ReshuffleButton")));
         return driver.Wait(1);
     }
-    std::vector<const CellData*> targets;
-    for (const CellData& cell : drive::Field().Data().cellsData)
-        if (cell.exist && cell.itemData &&
-            drive::Level().progress.ContainsGoal(cell.itemData->gameItem, cell.itemData->itemColor))
-            targets.push_back(&cell);
-    if (targets.empty())
-        for (const CellData& cell : drive::Field().Data().cellsData)
-            if (cell.exist && cell.itemData) targets.push_back(&cell);
+    const LevelProgress& progress = drive::Level().progress;
+    std::vector<const CellData*> targets, wanted;
+    for (const CellData& cell : drive::Field().Data().cellsData) {
+        if (!cell.exist || !cell.itemData || cell.Holds(GameItem::Snail)) continue; // a snail fears no hammer
+        targets.push_back(&cell);
+        if (progress.ContainsGoal(cell.itemData->gameItem, cell.itemData->itemColor)) wanted.push_back(&cell);
+    }
+    if (!wanted.empty()) targets = wanted;
     driver.Click(drive::PixelOf(driver, *chance.Pick(targets)));
     driver.Wait(0.5f);
 }
@@ -167,30 +188,66 @@ std::vector<Sitting::Choice> Sitting::Choices() {
     return choices;
 }
 
+// The more, the sooner it is pressed. Each press makes the next one less likely, so that nobody goes in circles.
 float Sitting::Urge(const Choice& choice) {
     static const std::map<std::string_view, float> urges = {
-        {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},     {"TakeSafeButton", 9}, {"Spin", 9},
-        {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},     {"MetaPlayButton", 4}, {"LeaveButton", 3},
-        {"CloseButton", 1.5f}, {"DeleteButton", -1}, {"DeclineButton", 2}};
-    auto known = urges.find(choice.name);
-    float urge = known != urges.end() ? known->second : chance.Value() < person.curiosity ? 5 : 0.1f;
-    if (choice.name == "ConfirmButton") urge = person.pays ? 9 : 0.5f;
-    if (choice.name == "BuyButton" && choice.screen == "GameOver")
-        urge = UserDataManager::UserData().wallet->moneyAmount >= 2 * PriceUtils::GetContinuePrice(0) ? 8 : 0.1f;
-    auto before = pressed.find(choice.name);
-    return before == pressed.end() ? urge : urge / static_cast<float>(1 + 3 * before->second);
+        {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},    {"TakeSafeButton", 9}, {"Spin", 9},
+        {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},    {"MetaPlayButton", 4}, {"LeaveButton", 3},
+        {"CloseButton", 2},    {"DeclineButton", 1}, {"DeleteButton", 0}};
+    float urge = 0.1f;
+    if (auto* bonus = choice.button->Owner().Get<StartBoosterButton>())
+        urge = !bonus->IsSelected() && WantsBonus(bonus->Index()) ? 8 : 0;
+    else if (choice.name == "ConfirmButton")
+        urge = CanPay(choice) ? 9 : 0;
+    else if (choice.name == "BuyButton" && !choice.screen.starts_with("Default"))
+        urge = Coins() >= (choice.screen == "GameOver" ? FewCoins : ManyCoins) ? 8 : 0;
+    else if (auto known = urges.find(choice.name); known != urges.end())
+        urge = known->second;
+    else if (chance.Value() < person.curiosity && tried.insert(choice.screen + choice.name).second)
+        urge = 8;
+    return urge / static_cast<float>(1 + 3 * pressed[choice.name]);
+}
+
+// Some are kept for the levels that are known to be hard.
+bool Sitting::WantsBonus(int index) const {
+    constexpr int Many = 6;
+    const UserData& player = UserDataManager::UserData();
+    int has = *player.boosters->StartBonusAmount(index);
+    bool isHard = LevelsUtils::LevelIsHard(UserDataUtil::GetLevelIdToRun(player), LevelsUtils::MovesData());
+    return isHard ? has > 0 || Coins() >= ManyCoins : has > Many;
+}
+
+// The store has named a price, and asks.
+bool Sitting::CanPay(const Choice& question) const {
+    constexpr int64_t Week = 7LL * 24 * 3600 * 1000;
+    auto* dialogue = question.button->Owner().GetInParents<ConfirmDialogue>();
+    auto* text = dialogue ? dialogue->Owner().GetBelow<engine::Text>() : nullptr;
+    size_t price = text ? text->text.find('$') : std::string::npos;
+    if (price == std::string::npos) return false;
+    float paid = PaymentsUtils::HasPaymentsByPeriod(UserDataManager::UserData(), Week);
+    return paid + std::stof(text->text.substr(price + 1)) <= person.moneyAWeek;
+}
+
+static size_t With(size_t seen, const std::string& more) { return seen * 31 + std::hash<std::string>()(more); }
+
+// Some buttons only shake a lock.
+static size_t HowItStands(const engine::Object& object) {
+    size_t seen = 0;
+    for (const auto& part : object.Children())
+        seen = With(seen + HowItStands(*part),
+                    std::to_string(part->LocalRotation()) + std::to_string(part->LocalScale().x));
+    return seen;
 }
 
 // What is written and drawn, but for numbers: clocks run by themselves.
 static size_t WhatIsSeen(engine::World& world) {
     size_t seen = 0;
-    auto add = [&](const std::string& what) { seen = seen * 31 + std::hash<std::string>()(what); };
     for (auto* text : world.FindAll<engine::Text>()) {
         std::string letters = text->text;
         std::erase_if(letters, [](unsigned char letter) { return std::isdigit(letter); });
-        add(letters);
+        seen = With(seen, letters);
     }
-    for (auto* image : world.FindAll<engine::Image>()) add(image->Owner().name);
+    for (auto* image : world.FindAll<engine::Image>()) seen = With(seen, image->Owner().name);
     return seen;
 }
 
@@ -202,7 +259,10 @@ void Sitting::Press(const Choice& choice) {
     const bool leaves = choice.name == "CloseButton";
     if (!leaves) watch.PlayerMovedOn();
     auto& device = static_cast<engine::FakeDevice&>(*world.Get<engine::Platform>().device);
-    auto whatIs = [&] { return WhatIsSeen(world) + device.openedAddresses.size(); };
+    const engine::Ref<Button> button = *choice.button;
+    auto whatIs = [&] {
+        return WhatIsSeen(world) + (button ? HowItStands(button->Owner()) : 0) + device.openedAddresses.size();
+    };
     const size_t before = whatIs();
     if (!drive::Answers(driver, *choice.button)) return;
     constexpr float ForAnimations = 0.3f, Patience = 1.5f;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <set>
 
 #include "../drive/Driver.h"
 #include "Books.h"
@@ -19,8 +20,8 @@ public:
     Sitting(const Person& person, engine::Random& chance, Calendar& calendar, Books& books, Watch& watch);
     ~Sitting();
 
-    // Until so many levels have been won or lost and the player is back on the map, or has had enough of a game that
-    // doesn't go on.
+    // Until so many levels have been won or lost and the player is back on the map. Now and then something comes in
+    // between, and the game is closed wherever it is.
     void Play(int levels);
     void ChangeLanguage();
 
@@ -32,6 +33,7 @@ private:
     };
 
     void Turn();
+    void CountRewards();
     // --- in a level
     bool IsAtBoard() const;
     void PlayOn();
@@ -41,6 +43,8 @@ private:
     bool FollowTutorial();
     std::vector<Choice> Choices();
     float Urge(const Choice& choice);
+    bool WantsBonus(int index) const;
+    bool CanPay(const Choice& question) const;
     void Press(const Choice& choice);
     void TapAnywhere();
     void NoticeScreen(const std::string& screen);
@@ -55,6 +59,7 @@ private:
 
     std::string screen;                 // the one in front
     std::map<std::string, int> pressed; // since it came
+    std::set<std::string> tried;        // out of curiosity
     double screenSince = 0;
     int quiet = 0; // frames for which the board has been at rest
     bool fedUp = false;

@@ -31,7 +31,10 @@ void Watch::Open(drive::Driver& opened) {
     PlayerMovedOn();
 }
 
-void Watch::Close() { game = nullptr; }
+void Watch::Close() {
+    TakePicture();
+    game = nullptr;
+}
 
 void Watch::Found(const std::string& what) {
     auto known = std::ranges::find(faults, what, &Fault::what);
@@ -63,7 +66,11 @@ void Watch::Frame(float seconds) {
         lines.swap(logged);
     }
     for (const std::string& line : lines) Found("The log says: " + line);
-    // Not in the middle of a frame.
+    TakePicture();
+}
+
+// Not in the middle of a frame.
+void Watch::TakePicture() {
     if (std::exchange(hasNewFault, false)) game->Game().SavePicture("fault_" + std::to_string(faults.size()) + ".png");
 }
 
@@ -80,6 +87,7 @@ void Watch::Pressed(const std::string& button, bool changed) {
 }
 
 bool Watch::Report() const {
+    constexpr int Doubt = 3; // presses; one may have come at a bad moment
     bool sound = faults.empty();
     for (const Fault& fault : faults)
         std::printf("%4dx since day %2d: %s\n", fault.times, fault.day, fault.what.c_str());
@@ -88,7 +96,7 @@ bool Watch::Report() const {
         sound = false;
     }
     for (const auto& [button, presses] : buttons) {
-        if (presses.changed > 0) continue;
+        if (presses.changed > 0 || presses.all < Doubt) continue;
         std::printf("%4dx pressed for nothing: %s\n", presses.all, button.c_str());
         sound = false;
     }

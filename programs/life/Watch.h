@@ -47,6 +47,7 @@ private:
         float longest = 0;
     };
     void Frame(float seconds);
+    void TakePicture();
     void Shown(const std::string& popup);
 
     drive::Driver* game = nullptr;

@@ -11,7 +11,7 @@ static const engine::Register<Shop> known;
 void Shop::Awake() {
     StartupPort::Instance().begin.Connect(*this, [] { StoreController::Instance().Init(); });
     auto& guests = MapGuests::Instance();
-    guests.sidePanel.insert(guests.sidePanel.end(), {mapButtons, noAdsButton});
+    for (const engine::Template& button : {mapButtons, noAdsButton}) guests.AddToSidePanel(button);
     guests.coinsCounter = {coinTimer};
 }
 

@@ -34,7 +34,7 @@ enum class Phase { Input, Physics, Layout, Draw, FrameEnd };
 // A headless world does the same without a window, drawing or sound, as fast as the machine can:
 //
 //     World world{Headless};
-//     world.LoadScene("GameScene");
+//     world.Get<Scenes>().Load("GameScene");
 //     world.Run(3s);
 class World {
 public:

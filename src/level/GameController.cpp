@@ -77,8 +77,9 @@ void GameController::StartLevel() {
 
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
+    const bool triedOut = LevelHandover::Instance().editorPlayMode;
     progress.Begin(level);
-    if (!LevelHandover::Instance().editorPlayMode) progress.IncreaseMovesCount(BoughtMoves::Left());
+    if (!triedOut) progress.IncreaseMovesCount(BoughtMoves::Left());
     goalsList->CopyGoals(progress);
     startGoalsList->CopyGoals(progress);
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
@@ -89,8 +90,11 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
     for (const auto& field : gameFields) field->CenterField();
 
-    AddStartBonuses();
-    AddStackBonuses();
+    // A designer sees the level as it stands.
+    if (!triedOut) {
+        AddStartBonuses();
+        AddStackBonuses();
+    }
     PlanEntrance();
 }
 
@@ -118,17 +122,20 @@ void GameController::AddStartBonuses() {
     handover.ClearStartBoosters();
 }
 
-// What a streak of won levels gives.
-void GameController::AddStackBonuses() {
+std::vector<GameItem> GameController::GetStackBoosters(int wins, engine::Random& random) {
     using enum GameItem;
-    const UserData& player = UserDataManager::UserData();
-    const auto& handover = LevelHandover::Instance();
-    if (!handover.StackBonusesAvailable(player) || handover.editorPlayMode) return;
-    const GameItem bonuses[] = {Airplane, AnyLine(GetWorld().random), Bomb, ColorBomb};
     constexpr int LongestStreak = 3;
-    int streak = player.boosters->lastWinStack;
-    if (streak <= 0 || streak > LongestStreak) return;
-    for (int i = 0; i <= streak; ++i) gameFields.front()->startBonuses.AddStackBooster(bonuses[i]);
+    if (wins <= 0 || wins > LongestStreak) return {};
+    std::vector<GameItem> bonuses{Airplane, AnyLine(random), Bomb, ColorBomb};
+    bonuses.resize(static_cast<size_t>(wins) + 1);
+    return bonuses;
+}
+
+void GameController::AddStackBonuses() {
+    const UserData& player = UserDataManager::UserData();
+    if (!LevelHandover::Instance().StackBonusesAvailable(player)) return;
+    for (GameItem bonus : GetStackBoosters(player.boosters->lastWinStack, GetWorld().random))
+        gameFields.front()->startBonuses.AddStackBooster(bonus);
 }
 
 void GameController::PlanEntrance() {

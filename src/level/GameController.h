@@ -21,6 +21,8 @@ namespace game {
 class GameController : public SceneController<GameController>, public LevelContext, public LevelScreen {
 public:
     static GameField* ActiveGameField();
+    // What a streak of won levels puts on the board.
+    static std::vector<GameItem> GetStackBoosters(int wins, engine::Random& random);
 
     // --- the beginning
     void StartLevel();

@@ -93,9 +93,12 @@ TEST_F(ObstacleTest, IceThatLostItsCoinTakesInWhatFallsUnlessThatHasIceItself) {
     ASSERT_TRUE(game->Settle());
     EXPECT_EQ(game->Draw(), "V/G/./");
     game->field.hits.HitBlock(game->At(1, 2), 0, true);
-    ASSERT_TRUE(game->Settle());
+    const CellData& hole = game->At(1, 3);
+    while (!game->field.calm.NothingMoves(false) || !hole.itemData) {
+        game->world.Step(1 / 60.f);
+        ASSERT_TRUE(hole.ice && hole.ice->position == hole.position);
+    }
     EXPECT_EQ(game->Draw(), "./V/G/");
-    EXPECT_TRUE(game->At(1, 3).ice);
 }
 
 TEST_F(ObstacleTest, AShutterRollsUpFromBelow) {
@@ -188,6 +191,20 @@ TEST_F(ObstacleTest, ASnailCrawlsACellForEachHitAndHidesFromStones) {
     ASSERT_TRUE(game->Settle());
     EXPECT_EQ(game->At(1, 1).snail->pointer, 0);
     EXPECT_TRUE(game->At(1, 1).snail->nextCellBlocked);
+}
+
+TEST_F(ObstacleTest, SnailsWhoseWaysCrossBothArrive) {
+    auto data = Level({"sxs", "x..", "s.s"}, [](auto&) {});
+    data.lines[0].cells[1].snail.path = {{0, 0}, {0, -1}, {0, -2}};
+    data.lines[1].cells[0].snail.path = {{0, 0}, {1, 0}, {2, 0}};
+    Start(data);
+    game->level.progress.AddGoal({Snail, ItemColor::None}, 2);
+    for (CellData* at : {&game->At(2, 1), &game->At(2, 2), &game->At(1, 2), &game->At(2, 2)}) {
+        EXPECT_TRUE(at->IsCellBlockedBySnail());
+        game->field.hits.HitBlock(*at, 0, true);
+        ASSERT_TRUE(game->Settle()) << game->Busy();
+    }
+    EXPECT_EQ(game->level.Collected(Snail), 2);
 }
 
 TEST_F(ObstacleTest, CarpetSpreadsWithMatchesAndBeyondItWithLines) {

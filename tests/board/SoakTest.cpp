@@ -210,10 +210,10 @@ void PlayRandomly(const GameFieldSaveData& level, uint64_t seed, size_t part = 0
     engine::Random random(seed);
     for (int action = 0; action < 12 && !testing::Test::HasFailure(); ++action) {
         ASSERT_TRUE(game.Settle()) << "action " << action << "\n" << game.Busy();
-        ExpectOrder(game.field.Data());
-        // What was freed a moment ago has yet to look for its match.
+        // A far blast has yet to land, and what it frees to look for its match.
         game.world.Run(std::chrono::seconds(1));
         ASSERT_TRUE(game.Settle()) << game.Busy();
+        ExpectOrder(game.field.Data());
         ExpectRest(game);
         books.ExpectBalance(game);
         if (game.level.progress.GameOver()) break;

@@ -90,14 +90,16 @@ TEST_F(MoneyEventTest, ALostAnswerNeitherStopsTheChainNorPaysTwice) {
     EXPECT_FALSE(popup.IsShow());
 }
 
-TEST_F(MoneyEventTest, TheLastPackClosesTheWindow) {
+TEST_F(MoneyEventTest, TheLastPackClosesItsWindow) {
     const MoneyEventData& event = *MoneyEventsUtil::GetMoneyEvent(MoneyEventsUtil::EventsData(), "GreatTreasure");
     const int last = static_cast<int>(event.eventRewards.size()) - 1;
     MoneyEventPopup& popup = Open("GreatTreasure", last);
     EXPECT_THAT(Packs(), ElementsAre(last));
+    screens.ShowPopup(ScreenType::StackBonusScreen);
     TakeFirst();
     Run(2);
     EXPECT_FALSE(popup.IsShow());
+    EXPECT_TRUE(screens.GetScreen(ScreenType::StackBonusScreen)->IsShow()) << "and no other";
 }
 
 } // namespace

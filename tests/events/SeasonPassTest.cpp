@@ -89,6 +89,14 @@ TEST_F(SeasonPassTest, ATapTakesOrTellsWhatIsMissing) {
     EXPECT_THAT(answers(true), ElementsAre(Take, AlreadyTaken, Collect));
 }
 
+TEST_F(SeasonPassTest, TheOfferAddsUpTheGoldenGifts) {
+    auto gold = [](int amount, int chest = 0) { return SeasonPassReward{{RewardType::Gold, amount}, chest}; };
+    SeasonPassReward hammers{{RewardType::BoosterHammer, 2}};
+    SeasonPassData track{{{0, {gold(1000)}, {gold(100)}}, {1, {}, {hammers}}, {2, {}, {gold(50, 4), hammers}}}};
+    EXPECT_EQ(GoldenTotal(track, RewardType::Gold).rewardAmount, 150);
+    EXPECT_EQ(GoldenTotal(track, RewardType::BoosterHammer).rewardAmount, 4);
+}
+
 TEST_F(SeasonPassTest, NewWandsFillTheBarAndOpenTheirSteps) {
     Begin({.tutorialWatched = true, .magicSticks = 4, .state = SeasonPassState::Active});
     Popup(0.2f);
@@ -133,6 +141,18 @@ TEST_F(SeasonPassTest, TheGoldenPassOpensTheSecondRow) {
     EXPECT_TRUE(popup.Owner().FindBelow("GoldenNote")->IsActive());
     EXPECT_TRUE(CanTake(0, true));
     EXPECT_TRUE(world.FindByName("SeasonPassTakeFirstPaidButton")) << "where the tutorial points";
+}
+
+TEST_F(SeasonPassTest, WhoLeavesBeforeTheFanfareIsOverFindsTheGoldenGifts) {
+    SeasonPassPopup& popup = Popup();
+    OpenShop();
+    popup.OnBuyClick();
+    Find("BuyButton").Get<engine::Button>()->Click();
+    Run(0.3f);
+    popup.CloseButton();
+    Run(0.5f);
+    EXPECT_TRUE(popup.Owner().FindBelow("GoldenNote")->IsActive());
+    EXPECT_TRUE(CanTake(0, true));
 }
 
 TEST_F(SeasonPassTest, AFullSafeIsEmptiedByBuyersOnly) {

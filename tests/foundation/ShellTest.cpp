@@ -7,6 +7,7 @@
 #include "engine/scenes/Content.h"
 #include "engine/scenes/Scenes.h"
 #include "engine/scenes/Templates.h"
+#include "engine/ui/pointer/PointerEvents.h"
 #include "engine/ui/widgets/Slider.h"
 #include "foundation/BuildConfiguration.h"
 #include "foundation/buttons/TabManager.h"
@@ -134,6 +135,17 @@ TEST_F(ShellTest, AQuestionTakesOneAnswer) {
     EXPECT_EQ(answers, "yes ");
 }
 
+// What sells something closes behind its question, and then the next popup in the queue comes.
+TEST_F(ShellTest, AQuestionStaysAboveWhateverOpensNext) {
+    auto* question = ConfirmDialogueManager::Instance().ShowConfirmDialogue("Buy?", {}, {}, false);
+    screens->ShowPopup(ScreenType::LeaderboardPopup);
+    Wait(0.5f);
+    engine::Vec2 middle = world.Get<engine::Display>().Size() * 0.5f;
+    engine::Object* touched = world.Get<engine::PointerEvents>().ElementAt(middle);
+    ASSERT_TRUE(touched);
+    EXPECT_TRUE(touched->IsBelow(question->Owner())) << touched->name;
+}
+
 TEST_F(ShellTest, TheEnteredNumberIsRemembered) {
     auto& window = *Make("ui/EnterIdWindow").Get<EnterIdWindow>();
     std::string entered;
@@ -187,8 +199,7 @@ TEST_F(ShellTest, EventsFindTheirPopups) {
 
 // What no other test opens can be made, and nothing in it complains while it lives.
 TEST_F(ShellTest, EffectsAndDecorationsWork) {
-    std::vector<std::string> names{"shell/LanguageStrip", "ui/RoundProgress",  "ui/ClockIcon",     "ui/Lock",
-                                   "ui/HintBubble",       "effects/Fireworks", "effects/Confetti", "effects/BlastRing"};
+    std::vector<std::string> names{"ui/RoundProgress", "ui/ClockIcon", "effects/Fireworks", "effects/BlastRing"};
     constexpr std::string_view folder = "templates/";
     for (const std::string& address : world.Get<engine::Content>().List("templates/decor/"))
         names.push_back(address.substr(folder.size()));

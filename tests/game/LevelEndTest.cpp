@@ -291,7 +291,7 @@ TEST_F(LevelEnd, TheSearchForARivalAlwaysEnds) {
         return world.clock.now - start;
     };
     EXPECT_NEAR(duration(), 3.75, 0.2);
-    EXPECT_EQ(world.FindByName("RivalName")->Get<engine::Text>()->text, "Lena");
+    EXPECT_EQ(world.FindByName("RivalName")->Get<engine::Text>()->text, "Bruno");
 
     race.Show();
     Run(1.5f);

@@ -128,6 +128,28 @@ TEST(Ground, CracksAndBreaksOnce) {
     EXPECT_EQ(pieces(), 1);
 }
 
+// Its record stays where its trail begins.
+TEST(Snail, IsStruckWhereItHasCrawledTo) {
+    ShownGame game(DrawLevel({"s****", "*****", "*****"}, [](char letter, CellSaveData& cell) {
+        cell.AddRandomColorChip();
+        if (letter == 's') cell.snail.path = {{0, 0}, {1, 0}, {2, 0}, {3, 0}, {4, 0}};
+    }));
+    game.level.progress.AddGoal({GameItem::Snail, ItemColor::None}, 1);
+    for (int i = 0; i < 2; ++i) {
+        game.Hit(1 + i, 1);
+        game.Run(2);
+    }
+    ItemData& plane = *game.field.hits.CreateItem(GameItem::Airplane, game.At(2, 3), true);
+    game.Run(1);
+    game.field.bonuses.Activate(plane, 0);
+    Vec2 last;
+    for (int i = 0; i < 100 && plane.view; ++i) {
+        last = plane.position;
+        game.Run(0.05f);
+    }
+    EXPECT_LT(Distance(last, game.At(3, 1).position), 0.5f);
+}
+
 TEST(Plaid, ChipsPushThePendantOnce) {
     GameFieldSaveData data = DrawLevel({"RGB", "GBG", "BGB"});
     data.plaids = {{ItemColor::Red, 5, 0, 0, 1, 2, 1}, {ItemColor::Green, 5, 0, 0, 2, 2, 2}};

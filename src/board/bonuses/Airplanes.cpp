@@ -80,8 +80,10 @@ void Airplanes::Update(float deltaTime) {
         else
             FollowTarget(flight);
 
-        Vec2 place = flight.target.item && !flight.target.item->cellData->Bulbs() ? flight.target.item->position
-                                                                                  : flight.strikeCell->position;
+        // What falls is followed. A lamp has its own cell in the box, and a snail leaves the place of its record.
+        const ItemData* item = flight.target.item;
+        bool isInItsPlace = item && !item->Is(KindSet{Bulbs, Snail});
+        Vec2 place = isInItsPlace ? item->position : flight.strikeCell->position;
         if (flight.strikeCell->Holds(BarrelOfHoney))
             field.colorBombs.SetHitCellsMaxDelay(Tuning().barrelOfHoneyAirplaneDelay);
         auto& view = ViewOf<AirplaneView>(*flight.plane);

@@ -2,7 +2,7 @@
 
 namespace game {
 
-static bool StopsLine(const CellData& cell) {
+bool StopsLine(const CellData& cell) {
     return cell.exist && cell.Holds(GameItem::BlockerDynamic) && !cell.shutter && !cell.cloud && !cell.plaid;
 }
 

@@ -12,6 +12,8 @@ struct BlockedLine {
     CellData* secondBlock = nullptr;
 };
 
+// Cookies do, unless something hides them.
+bool StopsLine(const CellData& cell);
 BlockedLine GetLine(FieldData& fieldData, CellData& cell, bool horizontal);
 
 } // namespace game

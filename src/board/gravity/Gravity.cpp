@@ -131,6 +131,8 @@ void Gravity::Fall(ItemData& item, float deltaTime) {
     Vec2 position = CalculateNewPosition(item, cell, deltaTime);
     bool arrived = position.y <= cell.position.y;
     if (arrived) {
+        // Ice into which it fell travels with it from here.
+        if (ItemData* ice = IceOf(item)) ice->position = item.position;
         if (item.killed || item.activated || item.willRemoved) return Land(item);
         if (CellData* next = NextCellAvailable(Data(), cell)) {
             bool throughPortal = cell.portalIn && next == Data().GetCellByCoords(*cell.portalIn);
@@ -212,8 +214,10 @@ void Gravity::ResetDiagonalFall(ItemData& item) {
 }
 
 void Gravity::SetChipPosition(ItemData& item, Vec2 position, float deltaTime) {
+    ItemData* ice = IceOf(item);
+    bool iceTravels = ice && ice->position == item.position;
     item.position = position;
-    if (ItemData* ice = IceOf(item)) {
+    if (iceTravels) {
         ice->position = position;
     } else {
         constexpr float Catching = 30;

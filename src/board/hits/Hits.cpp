@@ -302,7 +302,7 @@ void Hits::DestroyItemByRightClick(CellData& cell) {
     if (cell.plaid) return field.plaids.Destroy(*cell.plaid, 0);
     if (cell.Blocked()) return HitBlock(cell, 0, false);
     if (cell.Bulbs()) return field.obstacles.HitBulbs(cell, 0, ItemColor::None);
-    if (cell.Holds(Snail)) return field.snails.HitSnail(*cell.snail, 0);
+    if (cell.Holds(Snail)) return field.snails.HitSnail(static_cast<SnailData&>(*cell.itemData), 0);
     if (!cell.itemData) return;
 
     ItemData& item = *cell.itemData;

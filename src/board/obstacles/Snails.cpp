@@ -13,8 +13,11 @@ template <class Visit> void Snails::ForEach(Visit visit) {
 void Snails::Update(float deltaTime) {
     for (ItemData* item : Data().itemsData) {
         if (!item->Is(GameItem::Snail)) continue;
-        float& timer = static_cast<SnailData*>(item)->damageTimer;
-        timer = std::max(timer - deltaTime, 0.f);
+        auto& snail = static_cast<SnailData&>(*item);
+        snail.damageTimer = std::max(snail.damageTimer - deltaTime, 0.f);
+        // Where ways cross, the cell belongs to the snail that is there.
+        for (int step : {snail.pointer, snail.additivePointer})
+            if (CellData* cell = snail.PathCell(step); cell && !cell->IsCellBlockedBySnail()) cell->snail = &snail;
     }
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "board/bonuses/Lines.h"
 #include "board/model/GoalPieces.h"
 #include "board/obstacles/ObstacleQueries.h"
 #include "board/targets/FlyBonusActivator.h"
@@ -13,8 +14,6 @@ using enum GameItem;
 namespace {
 
 constexpr int BlockedArtefactWorth = 10;
-
-bool StopsLine(const CellData& cell) { return cell.Holds(BlockerDynamic); }
 
 // The cells of a line that a rocket reaches from one of them: back to the start, then on to the end, each way up to and
 // with the first cookie.
@@ -114,19 +113,9 @@ FlyBonusFieldChecker::Request FlyBonusFieldChecker::Prepare(const ItemData& plan
 bool FlyBonusFieldChecker::Qualifies(const Request& request, const CellData& cell, Goal goal, bool anyFlower) const {
     if (goal.gameItem == Snail) return CanStrikeSnail(cell);
     const ItemData* piece = PieceFor(cell, goal);
-    if (!piece || !piece->IsLive() || piece->lives <= 0) return false;
-    switch (piece->gameItem) {
-        case Plate:
-            return OpensGround(cell);
-        case Stone:
-            return !piece->damageReceived || piece->lives >= 2;
-        case Flower:
-            return anyFlower ? piece->lives >= 2 : request.search.WantsFlower(*piece);
-        case Column:
-            return piece->cellData == &cell;
-        default:
-            return true;
-    }
+    if (!piece || !piece->IsLive() || !TakesStrike(*piece, cell)) return false;
+    if (piece->Is(Plate)) return OpensGround(cell);
+    return !piece->Is(Flower) || anyFlower || request.search.WantsFlower(*piece);
 }
 
 int FlyBonusFieldChecker::AddAmount(Request& request, const CellData& cell, Goal goal) const {

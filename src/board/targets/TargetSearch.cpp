@@ -21,10 +21,20 @@ bool HasLives(const ItemData* layer) { return layer && layer->lives > 0; }
 
 } // namespace
 
-bool OpensGround(const CellData& cell) {
-    if (cell.Holds(Flower)) return cell.itemData->lives >= 2;
-    return !cell.Holds(Column) || cell.itemData->cellData == &cell;
+bool TakesStrike(const ItemData& piece, const CellData& cell) {
+    switch (piece.gameItem) {
+        case Flower:
+            return piece.lives >= 2;
+        case Stone:
+            return piece.lives >= 2 || !piece.damageReceived;
+        case Column:
+            return piece.cellData == &cell;
+        default:
+            return piece.lives > 0;
+    }
 }
+
+bool OpensGround(const CellData& cell) { return !cell.Holds({Flower, Column}) || TakesStrike(*cell.itemData, cell); }
 
 bool CanStrikeSnail(const CellData& cell) {
     const SnailData* snail = cell.IsCellBlockedBySnail() ? cell.snail : nullptr;
@@ -181,18 +191,13 @@ static bool IsObstacle(const CellData& cell) {
     const ItemData& item = *cell.itemData;
     switch (item.gameItem) {
         case Dish:
-        case Column:
             return item.cellData == &cell;
         case Bulbs:
             return IsBulbWhole(cell);
         case Snail:
             return false;
-        case Flower:
-            return item.lives > 1;
-        case Stone:
-            return !item.damageReceived || item.lives >= 2;
         default:
-            return item.Is(kinds::Obstacles) && item.lives > 0;
+            return item.Is(kinds::Obstacles) && TakesStrike(item, cell);
     }
 }
 

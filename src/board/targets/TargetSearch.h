@@ -46,7 +46,10 @@ private:
     std::vector<int> flowerGroups;
 };
 
-// A strike here opens what lies under the item. A column can only be hit at its head, a mushroom only once.
+// A strike on the piece here isn't lost: a column is hit at its head, a mushroom once, and a cracked stone falls apart
+// by itself.
+bool TakesStrike(const ItemData& piece, const CellData& cell);
+// A strike here opens what lies under the item.
 bool OpensGround(const CellData& cell);
 // A snail whose body is here and that a hit would move.
 bool CanStrikeSnail(const CellData& cell);

@@ -115,7 +115,7 @@ private:
         std::vector<ShapedGlyph> glyphs = format.font->Shape(part, rightToLeft);
         for (ShapedGlyph& glyph : glyphs) {
             if (text.StyleAt(begin + glyph.character).sprite)
-                glyph = {nullptr, 0, glyph.character, TextLayout::PictureSize, {}};
+                glyph = {nullptr, 0, glyph.character, TextLayout::PictureRoom, {}};
         }
         return glyphs;
     }

@@ -42,6 +42,7 @@ struct PlacedGlyph {
 struct TextLayout {
     // Width and height of a picture in a text, in parts of the text size.
     static constexpr float PictureSize = 1.2f;
+    static constexpr float PictureRoom = 1.4f; // with some air at its sides
 
     std::vector<PlacedGlyph> glyphs;
     std::vector<LetterStyle> styles;

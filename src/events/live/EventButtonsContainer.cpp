@@ -2,8 +2,6 @@
 
 #include "engine/platform/Log.h"
 #include "events/live/EventMetaButton.h"
-#include "foundation/events/EventBus.h"
-#include "foundation/events/Events.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/EventsUtil.h"
@@ -14,18 +12,14 @@ namespace game {
 static const engine::Register<EventButtonsContainer> known;
 
 void EventButtonsContainer::Awake() {
+    MetaButtonsContainer::Awake();
     CountForgottenRewards();
-    StaticEventBus::Instance().Subscribe<StateUpdatedEvent>(*this, [this](const auto&) { CleanButtonsContainer(); });
 }
 
 void EventButtonsContainer::CountForgottenRewards() {
     auto& pending = PendingRewards::Instance();
-    for (const EventData& event : EventsDataLoader::EventsData().events) {
-        if (pending.GetEventEntityAmount(event.id) > 0) continue;
-        for (int step = 0; step < std::ssize(event.eventRewards); ++step)
-            for (const RewardElement& reward : pending.GetEventRewards(event.id, step))
-                pending.RemoveReward(reward.rewardId);
-    }
+    for (const EventData& event : EventsDataLoader::EventsData().events)
+        if (pending.GetEventEntityAmount(event.id) == 0) pending.RemoveEventRewards(event.id);
 }
 
 bool EventButtonsContainer::NeedsButton(const UserEventData& event, const EventData& config) {
@@ -34,7 +28,12 @@ bool EventButtonsContainer::NeedsButton(const UserEventData& event, const EventD
     return isOpen || PendingRewards::Instance().GetEventEntityAmount(event.id) > 0;
 }
 
-void EventButtonsContainer::UserDataUpdated(const UserData&) {
+bool EventButtonsContainer::HasEvent(const UserData&, const std::string& id) const {
+    return UserDataManager::Instance().GetUserEvent(id) != nullptr;
+}
+
+void EventButtonsContainer::UserDataUpdated(const UserData& userData) {
+    MetaButtonsContainer::UserDataUpdated(userData);
     for (const UserEventData& event : UserDataManager::Instance().Events()) {
         const EventData* config = EventsUtil::GetEvent(EventsDataLoader::EventsData(), event.id);
         if (!config)
@@ -53,13 +52,6 @@ void EventButtonsContainer::AddButton(const EventData& config) {
     existButtons[config.id] = made;
     made->name = config.id + "EventButton(Clone)"; // tutorials find it by this
     made->Get<EventMetaButton>()->Init(config.id);
-}
-
-// Another player has signed in; the next change brings new ones.
-void EventButtonsContainer::CleanButtonsContainer() {
-    for (auto& [id, button] : existButtons)
-        if (button) button->DestroyNow();
-    existButtons.clear();
 }
 
 } // namespace game

@@ -1,9 +1,7 @@
 #pragma once
 
-#include <map>
-
 #include "engine/scenes/Templates.h"
-#include "playerdata/UserDataUpdateListener.h"
+#include "events/live/MetaButtonsContainer.h"
 #include "playerdata/apicore/files/EventsData.h"
 #include "playerdata/apicore/player/UserEventData.h"
 
@@ -11,7 +9,7 @@ namespace game {
 
 // Gives the map a button for each live event of the player. An event that has ended keeps its button as long as
 // something still flies to it.
-class EventButtonsContainer : public UserDataUpdateListener {
+class EventButtonsContainer : public MetaButtonsContainer {
 public:
     void UserDataUpdated(const UserData& userData) override;
 
@@ -23,17 +21,18 @@ public:
         v("trackButton", &EventButtonsContainer::trackButton);
     }
 
+protected:
+    bool HasEvent(const UserData& userData, const std::string& id) const override;
+
 private:
     static bool NeedsButton(const UserEventData& event, const EventData& config);
     void AddButton(const EventData& config);
-    void CleanButtonsContainer();
     // Rewards whose flight was cut short by a level are counted without one.
     static void CountForgottenRewards();
 
     engine::Template contestButton; // of races and competitions
     engine::Template targetsButton;
     engine::Template trackButton;
-    std::map<std::string, engine::Ref<engine::Object>> existButtons;
 };
 
 } // namespace game

@@ -11,7 +11,7 @@ static const engine::Register<EventPlayMetaLeaderboardItem, EventPlayMetaLeaderb
 void EventPlayMetaLeaderboardItem::Init(const Participant& participant, int target, int medals) {
     player->Show(participant, medals);
     const int counter = participant.row.counter;
-    counterText->text = std::to_string(counter);
+    counterText->text = std::to_string(counter) + (target > 0 ? "/" + std::to_string(target) : "");
     counterText->style = participant.self ? "green" : "outline";
     slider->Owner().SetActive(target > 0);
     if (target > 0) slider->SetValue(static_cast<float>(counter) / static_cast<float>(target));

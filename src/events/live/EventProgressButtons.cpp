@@ -28,9 +28,14 @@ void EventMetaButtonProgressbar::Start() {
     ShowProgress();
 }
 
+// The animation has ended with it; what it had still to give is counted without.
 void EventMetaButtonProgressbar::OnDisable() {
     EventMetaButton::OnDisable();
-    newAmount = 0; // the animation has ended with it
+    const bool givesRewards = std::exchange(newAmount, 0) > 0 || progressAnimated;
+    if (!givesRewards || !PendingRewards::Instance().RemoveEventRewards(eventId)) return;
+    // The counters of the screen that has taken the map's place. Nothing is left to tell when the whole map goes.
+    if (auto& screens = Screens::Instance(); screens.IsLive())
+        screens.After(0, [] { UserDataManager::Instance().SendDataUpdatedEvent(); });
 }
 
 void EventMetaButtonProgressbar::UserDataUpdated(const UserData& userData) {
@@ -46,6 +51,7 @@ void EventMetaButtonProgressbar::ShowProgress() {
     const auto [progress, target, step] = EventsUtil::GetCurrentAndTargetPoints(*record, *config, newAmount);
     SetProgress(static_cast<float>(std::max(progress, 0)), target);
     rewardContainer->DestroyChildrenNow();
+    if (newAmount == 0 && step < record->currentRewardIndex) return; // it was the last one
     if (engine::Object* reward = CreateReward(step)) reward->SetLocalScale(ScaleOf(step));
 }
 
@@ -70,6 +76,7 @@ engine::Object* EventMetaButtonProgressbar::CreateReward(int step) {
     const RewardData& first = reward.rewards.front();
     auto* item = ChestRewardItem::Make(RewardsResources::Instance().GetEventRewardTemplate(first.reward),
                                        *rewardContainer, first);
+    if (item && !showAmount) item->HideTape();
     return item ? &item->Owner() : nullptr;
 }
 
@@ -108,6 +115,7 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
     constexpr float Large = 2, ShrinkTime = 0.25f;
     if (rewardContainer->ChildCount() > 0) {
         engine::Ref<engine::Object> reward = rewardContainer->Child(0);
+        if (auto* item = reward->Get<ChestRewardItem>()) item->Init(item->RewardData()); // large, it has room for all
         const engine::Vec2 from = reward->Position();
         const float scale = reward->LocalScale().x;
         TweenUtil::CreateTween(*reward, half, [reward, from, scale](float t) {
@@ -131,6 +139,17 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
 
 void EventMetaButtonRoundProgressbar::Init(std::string id) {
     EventMetaButton::Init(std::move(id));
+    ShowProgress();
+}
+
+// An animation has ended with the last look at the map.
+void EventMetaButtonRoundProgressbar::OnEnable() {
+    EventMetaButton::OnEnable();
+    animationInProcess = false;
+    ShowProgress();
+}
+
+void EventMetaButtonRoundProgressbar::ShowProgress() {
     animatedValue = Progress();
     roundProgressBar->SetProgress(animatedValue);
 }

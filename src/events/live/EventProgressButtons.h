@@ -24,6 +24,7 @@ public:
         v("collected", &EventMetaButtonProgressbar::collected);
         v("chestScale", &EventMetaButtonProgressbar::chestScale);
         v("rewardScale", &EventMetaButtonProgressbar::rewardScale);
+        v("showAmount", &EventMetaButtonProgressbar::showAmount);
     }
 
 protected:
@@ -44,6 +45,7 @@ private:
     engine::Ref<engine::Image> collected; // what this event counts
     float chestScale = 1;
     float rewardScale = 1;
+    bool showAmount = true; // of the reward; a small picture has no room for it
 
     int newAmount = 0; // collected, and not yet seen on the bar
     bool progressAnimated = false;
@@ -54,6 +56,8 @@ class EventMetaButtonRoundProgressbar : public EventMetaButton {
 public:
     void Init(std::string id) override;
 
+    void OnEnable();
+
     template <class V> static void Fields(V& v) {
         EventMetaButton::Fields(v);
         v("roundProgressBar", &EventMetaButtonRoundProgressbar::roundProgressBar);
@@ -63,6 +67,7 @@ protected:
     void AnimateNewProgress() override;
 
 private:
+    void ShowProgress();
     float Progress() const;
     engine::Routine Grow(float to);
     engine::Routine GrowTo(float to);

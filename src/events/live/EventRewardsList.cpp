@@ -2,6 +2,7 @@
 
 #include "events/live/EventPopup.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "foundation/widgets/PortraitPlace.h"
 #include "meta/rewards/ChestRewardItem.h"
 #include "meta/rewards/RewardChest.h"
 #include "playerdata/RewardsResources.h"
@@ -10,6 +11,19 @@
 namespace game {
 
 static const engine::Register<EventRewardsListItemUI, EventRewardsLine, EventRewardsList> known;
+
+// Which side of a track that leads upwards a step is on: 1 is left, -1 right.
+static float SideOf(int step) { return step % 2 ? 1.f : -1.f; }
+
+// On a track that leads upwards there is room at both sides: what is on it steps aside, upright and larger.
+static void PutAside(engine::Object& object, float side, bool upwards) {
+    constexpr float Aside = 155, Larger = 1.2f;
+    engine::Anchors anchors = object.GetAnchors();
+    anchors.position.y = upwards ? side * Aside : 0;
+    object.SetAnchors(anchors);
+    object.SetLocalRotation(upwards ? -90.f : 0);
+    object.SetLocalScale(upwards ? Larger : 1);
+}
 
 // --- one stop
 
@@ -29,6 +43,12 @@ void EventRewardsListItemUI::Init(const UserEventData& userEvent, const EventDat
     if (!done) CreateReward(config.eventRewards[step]);
 }
 
+void EventRewardsListItemUI::Stand(int index, bool upwards) {
+    PutAside(*body, SideOf(index), upwards);
+    way->SetActive(upwards && index > 0);
+    way->SetLocalScale({-SideOf(index), 1});
+}
+
 void EventRewardsListItemUI::CreateReward(const EventRewards& step) {
     constexpr float HintScale = 1.4f;
     if (step.chestId != -1) {
@@ -45,11 +65,18 @@ void EventRewardsListItemUI::CreateReward(const EventRewards& step) {
 }
 
 void EventRewardsListItemUI::Click() {
-    if (lockIcon->Owner().IsActiveSelf()) {
+    const bool isLocked = lockIcon->Owner().IsActiveSelf();
+    if (isLocked) {
         lockIcon->SetTrigger("Animate");
         SoundSheduler::Play("m3_wrong_match_snd");
     }
-    if (auto* chest = rewardContainer->GetBelow<RewardsInfoPanelShowButton>()) chest->ShowRewards();
+    if (auto* chest = rewardContainer->GetBelow<RewardsInfoPanelShowButton>()) return chest->ShowRewards();
+    if (!isLocked) Hop(checkmark->IsActive() ? *checkmark : *rewardContainer);
+}
+
+void EventRewardsListItemUI::Hop(engine::Object& thing) {
+    static const engine::Curve Size("0:1 0.4:1.15 1:1");
+    Animate(0.25f, [&thing](float t) { thing.SetLocalScale(Size.At(t)); });
 }
 
 // --- the way
@@ -59,10 +86,13 @@ void EventRewardsLine::UpdateFirstRewardPosition(int itemsAmount, float cellSize
     Update();
 }
 
-void EventRewardsLine::PutRider(float place, float cellSize) {
+// Who travels waits clear of the rewards: between two of them, or across from the one ahead.
+void EventRewardsLine::PutRider(int step, float progress, float cellSize, bool upwards) {
     if (!rider) return;
+    const float behind = upwards ? engine::Lerp(0.12f, -0.06f, progress) : engine::Lerp(0.6f, 0.42f, progress);
+    PutAside(*rider, -SideOf(step), upwards);
     engine::Anchors anchors = rider->GetAnchors();
-    anchors.position.x = place * cellSize;
+    anchors.position.x = (static_cast<float>(step) - behind) * cellSize;
     rider->SetAnchors(anchors);
 }
 
@@ -81,10 +111,17 @@ engine::ListCell& EventRewardsList::MakeCell(engine::ListView& list, int index) 
     auto& stop = list.TakeCell<EventRewardsListItemUI>(itemPrefab);
     if (!stops.empty()) stop.SetStop(stops[index % stops.size()]);
     stop.Init(*userEvent, *data, index + 1);
+    stop.Stand(index, upwards);
     return stop;
 }
 
+// The window may be turned.
+void EventRewardsList::Update() {
+    if (upwards != PortraitPlace::IsPortrait(GetWorld())) UpdateList();
+}
+
 void EventRewardsList::UpdateList() {
+    upwards = PortraitPlace::IsPortrait(GetWorld());
     auto* popup = Owner().GetInParents<EventPopup>();
     const UserEventData* record = popup ? popup->Record() : nullptr;
     data = popup ? popup->Config() : nullptr;
@@ -101,10 +138,8 @@ engine::Routine EventRewardsList::Scroll() {
     const auto steps = std::ssize(data->eventRewards);
     const auto [progress, target, step] = EventsUtil::GetCurrentAndTargetPoints(*userEvent, *data, 0);
     line->UpdateFirstRewardPosition(static_cast<int>(steps), cellSize);
-    // Who travels waits clear of the reward ahead.
-    constexpr float Nearest = 0.42f, Farthest = 0.6f;
     const float part = target > 0 ? engine::Clamp01(static_cast<float>(progress) / static_cast<float>(target)) : 0;
-    line->PutRider(static_cast<float>(step) - engine::Lerp(Farthest, Nearest, part), cellSize);
+    line->PutRider(step, part, cellSize, upwards);
 
     const float window = view.ViewSize().x;
     const float way = scroller->Length() - window;

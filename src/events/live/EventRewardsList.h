@@ -16,9 +16,13 @@ class EventRewardsListItemUI : public engine::ListCell {
 public:
     void Init(const UserEventData& userEvent, const EventData& config, int number);
     void SetStop(engine::Sprite stop) { stopImage->sprite = std::move(stop); }
+    // On a track that leads upwards stops stand left and right by turns, and a way joins them.
+    void Stand(int index, bool upwards);
     void Click();
 
     template <class V> static void Fields(V& v) {
+        v("body", &EventRewardsListItemUI::body);
+        v("way", &EventRewardsListItemUI::way);
         v("rewardContainer", &EventRewardsListItemUI::rewardContainer);
         v("stopImage", &EventRewardsListItemUI::stopImage);
         v("numberText", &EventRewardsListItemUI::numberText);
@@ -35,8 +39,11 @@ public:
     template <class V> static void Operations(V& v) { v("Click", &EventRewardsListItemUI::Click); }
 
 private:
+    void Hop(engine::Object& thing);
     void CreateReward(const EventRewards& step);
 
+    engine::Ref<engine::Object> body;
+    engine::Ref<engine::Object> way; // from the stop before
     engine::Ref<engine::Object> rewardContainer;
     engine::Ref<engine::Image> stopImage; // what the reward stands on
     engine::Ref<engine::Text> numberText;
@@ -56,8 +63,8 @@ class EventRewardsLine : public engine::Component {
 public:
     // From the middle of the first stop to that of the last.
     void UpdateFirstRewardPosition(int itemsAmount, float cellSize);
-    // In steps from the first stop.
-    void PutRider(float place, float cellSize);
+    // On the way to this step; `progress` is 1 when it is done.
+    void PutRider(int step, float progress, float cellSize, bool upwards);
 
     void Update();
 
@@ -73,7 +80,8 @@ private:
     engine::Ref<engine::Object> rider;
 };
 
-// The reward steps of an event, one stop after the other. It opens at the step that the player collects for.
+// The reward steps of an event, one stop after the other. It opens at the step that the player collects for. A tall
+// window turns the whole track, so that it leads upwards; what is on it stays upright.
 class EventRewardsList : public engine::Component, public engine::ListSource {
 public:
     void UpdateList();
@@ -84,6 +92,7 @@ public:
 
     void Awake() { scroller->SetSource(*this); }
     void OnEnable() { UpdateList(); }
+    void Update();
 
     template <class V> static void Fields(V& v) {
         v("itemPrefab", &EventRewardsList::itemPrefab);
@@ -100,6 +109,7 @@ private:
     engine::Ref<engine::ListView> scroller;
     engine::Ref<EventRewardsLine> line;
     float cellSize = 250;
+    bool upwards = false;
     std::vector<engine::Sprite> stops; // by turns
 
     const EventData* data = nullptr; // of the rules, which stay as they are

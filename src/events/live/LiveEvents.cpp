@@ -1,7 +1,5 @@
 #include "events/live/LiveEvents.h"
 
-#include <algorithm>
-
 #include "level/popups/PlayMetaScreen.h"
 #include "meta/flow/MapGuests.h"
 
@@ -10,8 +8,7 @@ namespace game {
 static const engine::Register<LiveEvents> known;
 
 void LiveEvents::Awake() {
-    auto& guests = MapGuests::Instance().sidePanel;
-    if (std::ranges::find(guests, mapButtons) == guests.end()) guests.push_back(mapButtons);
+    MapGuests::Instance().AddToSidePanel(mapButtons);
     EventCardLook::Instance().card = levelCard;
 }
 

@@ -187,7 +187,7 @@ void MoneyEventItemUI::Hide() {
     const engine::Vec2 size = Owner().LocalScale();
     auto shrink = [this, size](float t) { Owner().SetLocalScale(size * (1 - t)); };
     movement = Animate(growTime, shrink).By(engine::Ease::QuadInOut).Then([this, isLast] {
-        if (isLast) Screens::Instance().CloseCurrentScreen();
+        if (isLast) Screens::Instance().HidePopup(Popup().Type());
         Owner().DestroyNow();
     });
 }

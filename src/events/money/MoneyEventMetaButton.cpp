@@ -2,7 +2,6 @@
 
 #include "engine/graphics/SpriteCatalogue.h"
 #include "engine/platform/Log.h"
-#include "foundation/events/Events.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/screens/UIUtils.h"
 #include "playerdata/DataLoaders.h"
@@ -47,18 +46,12 @@ void MoneyEventMetaButton::UpdateTimer() {
 
 // --- its place
 
-void MoneyEventsButtonsContainer::Awake() {
-    StaticEventBus::Instance().Subscribe<StateUpdatedEvent>(*this, [this](const auto&) { CleanButtonsContainer(); });
-}
-
-// Another player has signed in; the next change of the record brings new ones.
-void MoneyEventsButtonsContainer::CleanButtonsContainer() {
-    for (auto& [id, made] : existButtons)
-        if (made) made->DestroyNow();
-    existButtons.clear();
+bool MoneyEventsButtonsContainer::HasEvent(const UserData& userData, const std::string& id) const {
+    return userData.GetUserMoneyEvent(id).has_value();
 }
 
 void MoneyEventsButtonsContainer::UserDataUpdated(const UserData& userData) {
+    MetaButtonsContainer::UserDataUpdated(userData);
     for (const UserMoneyEventData& record : userData.GetUserMoneyEvents()) {
         const MoneyEventData* event = EventOf(record.id);
         if (!event)

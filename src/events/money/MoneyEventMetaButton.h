@@ -1,9 +1,8 @@
 #pragma once
 
-#include <map>
-
 #include "engine/scenes/Templates.h"
 #include "events/live/EventMetaButton.h"
+#include "events/live/MetaButtonsContainer.h"
 
 // The treasure chains on the map.
 namespace game {
@@ -28,20 +27,19 @@ private:
 };
 
 // Stands on the map and puts a button there for each chain that the player hasn't finished.
-class MoneyEventsButtonsContainer : public UserDataUpdateListener {
+class MoneyEventsButtonsContainer : public MetaButtonsContainer {
 public:
     void UserDataUpdated(const UserData& userData) override;
 
-    void Awake();
-
     template <class V> static void Fields(V& v) { v("button", &MoneyEventsButtonsContainer::button); }
+
+protected:
+    bool HasEvent(const UserData& userData, const std::string& id) const override;
 
 private:
     void AddButton(const std::string& eventId);
-    void CleanButtonsContainer();
 
     engine::Template button;
-    std::map<std::string, engine::Ref<engine::Object>> existButtons;
 };
 
 } // namespace game

@@ -63,7 +63,9 @@ void SeasonPassPopup::OnBuyClick() { ShowView(true); }
 
 void SeasonPassPopup::CloseButton() {
     if (TutorialPort::Instance().isActive()) return;
-    if (buyContent->IsActiveSelf()) return ShowView(false);
+    // Who leaves the offer before the fanfare is over has the golden pass all the same.
+    const bool bought = SeasonPassOf(UserDataManager::UserData()).purchased;
+    if (buyContent->IsActiveSelf()) return bought ? Show() : ShowView(false);
     Screens::Instance().ClosePopup();
 }
 

@@ -6,13 +6,16 @@
 #include "foundation/ports/StorePort.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "meta/flow/MetaController.h"
+#include "meta/rewards/ChestRewardItem.h"
+#include "playerdata/DataLoaders.h"
+#include "playerdata/RewardsResources.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/requests/Ask.h"
 
 namespace game {
 
-static const engine::Register<SeasonPassPurchaseController> known;
+static const engine::Register<SeasonPassPurchaseController, GoldenPassContents> known;
 
 static constexpr const char* fanfare = "map_seasonPass_snd";
 static constexpr float fadeTime = 0.15f;
@@ -96,6 +99,14 @@ void SeasonPassPurchaseController::Darken(float to) {
         buyEffectOverlay->color.a = engine::Lerp(from, to, t);
     };
     Animate(fadeTime, fade).By(engine::Ease::QuadInOut);
+}
+
+// --- what it brings
+
+void GoldenPassContents::Start() {
+    for (RewardType type : goods)
+        ChestRewardItem::Make(RewardsResources::Instance().GetSeasonPassRewardTemplate(type), Owner(),
+                              GoldenTotal(SeasonPassDataLoader::SeasonPassData(), type));
 }
 
 } // namespace game

@@ -4,6 +4,7 @@
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
 #include "playerdata/UserDataUpdateListener.h"
+#include "playerdata/apicore/RewardData.h"
 
 namespace game {
 
@@ -42,6 +43,17 @@ private:
     engine::Ref<engine::Image> buyEffectOverlay;
     engine::Ref<engine::Object> goldenTicketBuyEffect;
     engine::Ref<engine::Job> celebration;
+};
+
+// What a player gets who buys the golden pass and reaches its end: so much of each of these.
+class GoldenPassContents : public engine::Component {
+public:
+    void Start();
+
+    template <class V> static void Fields(V& v) { v("goods", &GoldenPassContents::goods); }
+
+private:
+    std::vector<RewardType> goods;
 };
 
 } // namespace game

@@ -40,6 +40,14 @@ GiftAnswer AnswerToTap(const SeasonPassData& track, const UserSeasonPass& pass, 
     return reached ? GiftAnswer::Take : GiftAnswer::Collect;
 }
 
+RewardData GoldenTotal(const SeasonPassData& track, RewardType type) {
+    RewardData total{type};
+    for (const SeasonPassRewards& step : track.rewards)
+        for (const SeasonPassReward& gift : step.paidRewards)
+            if (gift.reward == type) total.rewardAmount += gift.rewardAmount;
+    return total;
+}
+
 const UserSeasonPass& SeasonPassOf(const UserData& player) {
     static const UserSeasonPass none;
     return player.userSeasonPass ? *player.userSeasonPass : none;

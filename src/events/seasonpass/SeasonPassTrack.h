@@ -32,6 +32,9 @@ GiftAnswer AnswerToTap(const SeasonPassData& track, const UserSeasonPass& pass, 
 bool IsGiftTaken(const UserSeasonPass& pass, int step, bool golden);
 void NoteGiftTaken(UserSeasonPass& pass, int step, bool golden);
 
+// How much of one good all golden gifts together hold.
+RewardData GoldenTotal(const SeasonPassData& track, RewardType type);
+
 // A player below the level of the season pass has none: then it is one that never ran.
 const UserSeasonPass& SeasonPassOf(const UserData& player);
 bool IsSeasonPassRunning(const UserData& player);

@@ -1,5 +1,7 @@
 #include "foundation/dialogs/ConfirmDialogue.h"
 
+#include "engine/input/Input.h"
+#include "engine/ui/CanvasGroup.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 
@@ -35,6 +37,11 @@ void ConfirmDialogue::Start() {
     cancelButton->clicked.Connect(*this, [this] { Hide(); });
 }
 
+void ConfirmDialogue::Update() {
+    bool cancelable = cancelButton->Owner().IsActive() && !answered;
+    if (cancelable && GetWorld().Get<engine::Input>().HotKeyPressed(engine::Key::Escape)) Hide();
+}
+
 void ConfirmDialogue::Answer(const Action& action) {
     if (answered) return; // it can still be pressed while it goes
     answered = true;
@@ -43,8 +50,10 @@ void ConfirmDialogue::Answer(const Action& action) {
 }
 
 void ConfirmDialogue::Hide() {
+    constexpr float FadeTime = 0.2f;
     answered = true;
     SetShown(*this, false);
+    After(FadeTime, [this] { Get<engine::CanvasGroup>()->blocksRaycasts = false; });
     Owner().Destroy(1);
 }
 

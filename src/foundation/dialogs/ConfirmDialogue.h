@@ -24,8 +24,11 @@ public:
     void OnConfirmButtonAction() { Answer(onConfirm); }
     void OnDeclineButtonAction() { Answer(onDecline); }
     void Hide();
+    // It may still be fading.
+    bool IsAnswered() const { return answered; }
 
     void Start();
+    void Update();
 
     template <class V> static void Fields(V& v) {
         v("messageText", &ConfirmDialogue::messageText);

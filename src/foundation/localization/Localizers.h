@@ -3,7 +3,6 @@
 #include "engine/text/Text.h"
 #include "engine/ui/Image.h"
 #include "engine/ui/widgets/Button.h"
-#include "foundation/base/Singleton.h"
 #include "foundation/localization/ILocalizer.h"
 
 namespace game {
@@ -72,7 +71,7 @@ private:
 };
 
 // Two arrows with which developers step through the languages.
-class LocalizationTestButtons : public Singleton<LocalizationTestButtons>, public ILocalizer {
+class LocalizationTestButtons : public engine::Component, public ILocalizer {
 public:
     void Localize() override;
     void NextLanguage() { Step(1); }

@@ -49,10 +49,10 @@ void AirplaneBonus::ExplosionWave(float force, float rotateAngle, Vec2 direction
     if (!inAir) BonusPicture::ExplosionWave(force, rotateAngle, direction, delay);
 }
 
-void AirplaneBonus::SetHeight(ItemData& plane, float height) {
+void AirplaneBonus::SetHeight(ItemData& plane, float height, float size) {
     constexpr float Nearer = 0.2f; // larger when it is high
     plane.height = height;
-    SetSize(1 + Nearer * height);
+    SetSize(size * (1 + Nearer * height));
 }
 
 // --- the flight
@@ -117,8 +117,8 @@ bool AirplaneBonus::FlyLoaded(ItemData& plane, Vec2 target, float t) {
     if (progress >= 1 || t >= 1) return true;
     progress = std::max(progress, 0.f);
     plane.position = Lerp(start, target, progress) + Vec2{-offsetCurveX.At(progress), offsetCurveY.At(progress)};
-    SetHeight(plane, zWithBonusCurve.At(progress));
-    if (load) load->Step(progress, plane.height, GetWorld().clock.delta);
+    SetHeight(plane, zWithBonusCurve.At(progress), Look().airplaneBonusScaleCurve.At(progress));
+    if (load) load->Step(plane.height, GetWorld().clock.delta);
     return false;
 }
 

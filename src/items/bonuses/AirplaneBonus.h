@@ -37,7 +37,7 @@ private:
     bool FollowPath(ItemData& plane, engine::Vec2 target, float deltaTime);
     void ChoosePath(const ItemData& plane, engine::Vec2 target);
     bool FlyLoaded(ItemData& plane, engine::Vec2 target, float t);
-    void SetHeight(ItemData& plane, float height);
+    void SetHeight(ItemData& plane, float height, float size = 1);
     void Lean(engine::Vec2 moved, float deltaTime);
     void TakeLoad(GameItem kind);
 

@@ -12,10 +12,9 @@ void AirplaneLoad::Init(engine::Object& plane, engine::Object& load) {
     loadPicture = load;
 }
 
-void AirplaneLoad::Step(float progress, float height, float deltaTime) {
+void AirplaneLoad::Step(float height, float deltaTime) {
     if (!planePicture || !loadPicture) return;
     const GameParameters& tuning = Tuning();
-    const GameConfiguration& look = Look();
     float distance = tuning.airplaneComboBonusDistance + height * tuning.airplaneComboDistanceZMult;
     if (spread < 1) {
         spread = std::min(spread + deltaTime * tuning.airplaneComboStartSpeed, 1.f);
@@ -24,11 +23,10 @@ void AirplaneLoad::Step(float progress, float height, float deltaTime) {
         return;
     }
     turn -= deltaTime * tuning.airplaneComboBonusRotateSpeed;
-    const engine::Curve& circle = look.airplaneBonusRotateCurve;
+    const engine::Curve& circle = Look().airplaneBonusRotateCurve;
     float planeHeight = circle.At(turn + 0.25f);
     Place(*planePicture, distance * circle.At(turn), height + planeHeight * 0.3f, planeHeight > 0);
     Place(*loadPicture, distance * circle.At(turn + 0.5f), height - planeHeight * 0.3f, planeHeight <= 0);
-    Owner().SetLocalScale(look.airplaneBonusScaleCurve.At(progress));
 }
 
 void AirplaneLoad::Place(engine::Object& picture, float x, float height, bool inFront) {

@@ -11,8 +11,7 @@ class AirplaneLoad : public engine::Component {
 public:
     // `plane` and `load` are the pictures that circle.
     void Init(engine::Object& plane, engine::Object& load);
-    // How far the flight is, from 0 to 1, and how high.
-    void Step(float progress, float height, float deltaTime);
+    void Step(float height, float deltaTime);
 
 private:
     void Place(engine::Object& picture, float x, float height, bool inFront);

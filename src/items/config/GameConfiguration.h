@@ -49,7 +49,6 @@ public:
     engine::Curve hitScaleCurve;
     float selectScaleTime = 0.3f;
     engine::Curve selectScaleCurve;
-    engine::Curve bounceCloudScaleCurve;
     engine::Curve cellHighlightCurve, cellHelpHighlightCurve;
 
     // --- flights
@@ -135,7 +134,6 @@ template <class V> void GameConfiguration::Fields(V& v) {
     v("hitScaleCurve", &C::hitScaleCurve);
     v("selectScaleTime", &C::selectScaleTime);
     v("selectScaleCurve", &C::selectScaleCurve);
-    v("bounceCloudScaleCurve", &C::bounceCloudScaleCurve);
     v("cellHighlightCurve", &C::cellHighlightCurve);
     v("cellHelpHighlightCurve", &C::cellHelpHighlightCurve);
     v("flyToGoalAnimationCurve", &C::flyToGoalAnimationCurve);

@@ -4,6 +4,7 @@
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
+#include "level/LevelHandover.h"
 #include "level/boosters/GameBoostersController.h"
 #include "level/popups/BuyBoosterPopup.h"
 #include "playerdata/UserDataManager.h"
@@ -35,7 +36,7 @@ void GameBoosterActivationButton::OnClick() {
         boosters->ShowBoosterUnavailableHint(stock.GetBoosterUnlockLevel(boosterType), Owner());
         lockIcon->SetTrigger("Animate");
         SoundSheduler::Play("m3_wrong_match_snd");
-    } else if (stock.GetBoosterAmount(boosterType) > 0) {
+    } else if (stock.GetBoosterAmount(boosterType) > 0 || LevelHandover::Instance().editorPlayMode) {
         boosters->ActivateBooster(*this);
     } else {
         Screens::Instance().ShowScreen(BuyBoosterData{boosterType}, true);

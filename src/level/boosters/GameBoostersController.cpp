@@ -11,6 +11,7 @@
 #include "foundation/widgets/PortraitPlace.h"
 #include "items/config/GameConfiguration.h"
 #include "level/GameController.h"
+#include "level/LevelHandover.h"
 #include "level/boosters/BoosterEffects.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/PaymentsUtils.h"
@@ -215,6 +216,7 @@ static int& UseCounter(GameCounters& counters, BoosterType type) {
 }
 
 void GameBoostersController::UseBooster(BoosterType type) {
+    if (LevelHandover::Instance().editorPlayMode) return; // trying a level out costs nothing
     constexpr auto placement = VideoAdPlacement::Meta;
     auto& player = UserDataManager::Instance();
     player.UseBooster(type);
@@ -232,9 +234,9 @@ void GameBoostersController::UseBooster(BoosterType type) {
 
 bool GameBoostersController::CanWatchAd() {
     const auto& player = UserDataManager::Instance();
-    return !PaymentsUtils::HasPayments(player.userData) && std::ranges::any_of(allBoosters, [&](BoosterType type) {
-        return player.boosters.GetBoosterAmount(type) == 0;
-    });
+    if (LevelHandover::Instance().editorPlayMode || PaymentsUtils::HasPayments(player.userData)) return false;
+    return std::ranges::any_of(allBoosters,
+                               [&](BoosterType type) { return player.boosters.GetBoosterAmount(type) == 0; });
 }
 
 BoosterType GameBoostersController::GetRandomBoosterForReward() {

@@ -23,6 +23,10 @@ static int Lives() { return std::clamp(UserDataManager::UserData().userMetaGameD
 
 void CharacterAnimationController::Awake() {
     UniversalEventBus::EventBus().Subscribe<M3CharacterEvent>(*this, [this](const auto& event) { Listener(event); });
+    // An offer may cover the window that it stands beside.
+    UniversalEventBus::EventBus().Subscribe<ScreensEvent>(*this, [this](const ScreensEvent& event) {
+        characterAnimation->visible = event.eventType == ScreensEventType::HidePopup;
+    });
     Deactivate();
 }
 
@@ -39,6 +43,7 @@ void CharacterAnimationController::Listener(const M3CharacterEvent& event) {
 
 void CharacterAnimationController::Activate() {
     constexpr float FadeTime = 0.5f;
+    characterAnimation->visible = true;
     engine::Object& goose = characterAnimation->Owner();
     if (goose.IsActiveSelf()) return;
     goose.SetActive(true);

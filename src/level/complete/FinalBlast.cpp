@@ -115,6 +115,7 @@ void FinalBlast::CoinFly(engine::Vec2 from) {
 void FinalBlast::Skip() {
     constexpr float Pause = 0.5f;
     running = false;
+    tapToContinueText->SetActive(false);
     CancelInvokes();
     StopRoutines();
     Field().matches.PauseMatch();

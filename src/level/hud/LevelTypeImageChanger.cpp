@@ -5,8 +5,9 @@ namespace game {
 static const engine::Register<LevelTypeImageChanger> known;
 
 void LevelTypeImageChanger::ChangeImages(bool hard) {
-    for (const TwoSprites& each : images) each.image->sprite = hard ? each.hardSprite : each.defaultSprite;
-    for (const TwoColors& each : texts) each.text->color = hard ? each.hardColor : each.defaultColor;
+    for (const auto& each : images) each.shown->sprite = each.For(hard);
+    for (const auto& each : texts) each.shown->color = each.For(hard);
+    for (const auto& each : styles) each.shown->style = each.For(hard);
     if (defaultOnly) defaultOnly->SetActive(!hard);
     if (hardOnly) hardOnly->SetActive(hard);
 }

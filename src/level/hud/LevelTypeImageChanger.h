@@ -9,6 +9,7 @@ namespace game {
 //
 //     <LevelTypeImageChanger hardOnly="#HardLabel">
 //       <Image image="#Panel" default="ui/panel_purple" hard="ui/panel_red"/>
+//       <Style text="#Label" default="outline" hard="red"/>
 //     </LevelTypeImageChanger>
 class LevelTypeImageChanger : public engine::Component {
 public:
@@ -19,6 +20,7 @@ public:
     template <class V> static void Fields(V& v) {
         v("Image", &LevelTypeImageChanger::images);
         v("Text", &LevelTypeImageChanger::texts);
+        v("Style", &LevelTypeImageChanger::styles);
         v("defaultOnly", &LevelTypeImageChanger::defaultOnly);
         v("hardOnly", &LevelTypeImageChanger::hardOnly);
     }
@@ -28,30 +30,23 @@ public:
     }
 
 private:
-    struct TwoSprites {
-        engine::Ref<engine::Image> image;
-        engine::Sprite defaultSprite;
-        engine::Sprite hardSprite;
+    // How something looks in most levels, and in hard ones.
+    template <class Shown, class Look> struct TwoLooks {
+        engine::Ref<Shown> shown;
+        Look defaultLook;
+        Look hardLook;
+
+        const Look& For(bool hard) const { return hard ? hardLook : defaultLook; }
 
         template <class V> static void Fields(V& v) {
-            v("image", &TwoSprites::image);
-            v("default", &TwoSprites::defaultSprite);
-            v("hard", &TwoSprites::hardSprite);
+            v(std::is_same_v<Shown, engine::Image> ? "image" : "text", &TwoLooks::shown);
+            v("default", &TwoLooks::defaultLook);
+            v("hard", &TwoLooks::hardLook);
         }
     };
-    struct TwoColors {
-        engine::Ref<engine::Text> text;
-        engine::Color defaultColor;
-        engine::Color hardColor;
-
-        template <class V> static void Fields(V& v) {
-            v("text", &TwoColors::text);
-            v("default", &TwoColors::defaultColor);
-            v("hard", &TwoColors::hardColor);
-        }
-    };
-    std::vector<TwoSprites> images;
-    std::vector<TwoColors> texts;
+    std::vector<TwoLooks<engine::Image, engine::Sprite>> images;
+    std::vector<TwoLooks<engine::Text, engine::Color>> texts;
+    std::vector<TwoLooks<engine::Text, std::string>> styles;
     engine::Ref<engine::Object> defaultOnly;
     engine::Ref<engine::Object> hardOnly;
 };

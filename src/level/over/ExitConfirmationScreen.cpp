@@ -8,6 +8,7 @@
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "playerdata/UserDataManager.h"
+#include "playerdata/apicore/MetaDataUtils.h"
 
 namespace game {
 
@@ -21,11 +22,22 @@ void ExitConfirmationScreen::Fill(const ExitConfirmationData& data) {
     bool losesStack = ShowWinStack();
     bool losesEntities = ShowEventEntities();
     lostCommonContainer->SetActive(losesStack || losesEntities);
-    Say(*message, losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
+    Say(*title, fromLevel ? "ExitConfirmationHeader" : "ExitQuestion");
+    Warn(losesStack);
     if (fromLevel)
         TellCharacter(M3CharacterEventType::Show);
     else
         PopIn();
+}
+
+void ExitConfirmationScreen::Warn(bool losesStack) {
+    const UserData& player = UserDataManager::UserData();
+    int checkPoint = MetaDataUtils::GetCurrentCheckPoint(player.gameLevel);
+    bool falls = player.userMetaGameData->lives <= 0 && checkPoint < player.gameLevel;
+    if (falls)
+        Say(*message, "ExitConfirmationFall", checkPoint);
+    else
+        Say(*message, losesStack ? "ExitConfirmationText" : "ExitConfirmationLife");
 }
 
 bool ExitConfirmationScreen::ShowWinStack() {

@@ -24,6 +24,7 @@ public:
 
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
+        v("title", &ExitConfirmationScreen::title);
         v("winStack", &ExitConfirmationScreen::winStack);
         v("winStackBonuses", &ExitConfirmationScreen::winStackBonuses);
         v("winStackText", &ExitConfirmationScreen::winStackText);
@@ -40,10 +41,12 @@ public:
     }
 
 private:
+    void Warn(bool losesStack);
     bool ShowWinStack();
     bool ShowEventEntities();
     void PopIn();
 
+    engine::Ref<engine::Text> title;
     engine::Ref<engine::Object> winStack;
     std::vector<engine::Ref<engine::Object>> winStackBonuses; // each number of wins brings one more
     engine::Ref<engine::Text> winStackText;

@@ -42,6 +42,7 @@ public:
     void ShowBoosterEndlessHint();
 
     void OnDisable();
+    void Update() { PlaceEventPanel(); } // the window may be turned
 
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
@@ -73,6 +74,7 @@ private:
     void ShowEventPanel();
     void HideEventPanel();
     void MoveEventPanel(float to, float delay, std::function<void()> then = {});
+    void PlaceEventPanel();
 
     engine::Ref<engine::Text> levelNumberText;
     engine::Ref<GoalsList> goalsList;

@@ -20,10 +20,11 @@ void LevelRace::Begin(int score, int target, std::function<void()> ended) {
     Show(0, static_cast<float>(target));
     auto run = [this, score, target](float t) { Show(t * static_cast<float>(score), static_cast<float>(target)); };
     Animate(Duration, run).Delay(Delay).By(engine::Ease::QuadInOut).Then([this, score, target, ended] {
-        if (IsWon(score, target)) {
+        bool won = IsWon(score, target);
+        ring->Get<engine::Animator>()->SetBool(won ? "won" : "turnOff", true);
+        if (won) {
             circleParticles->SetActive(true);
         } else {
-            ring->Get<engine::Animator>()->SetBool("turnOff", true);
             SoundSheduler::Play("r_m3_cup_crack_snd");
         }
         ended();

@@ -13,16 +13,14 @@ static const engine::Register<SceneLoaderCompetitionBar, CompetitionBarScroller>
 static CompetitionDataLoader& Loader() { return CompetitionDataLoader::Instance(); }
 
 void SceneLoaderCompetitionBar::Show() {
-    constexpr float ReadingTime = 0.5f, Patience = 5;
+    constexpr float CloudsMeet = 0.5f, Patience = 5;
     SetShowInProcess();
     CancelInvokes();
     readyForScroll = false;
     Say(*textField, "SearchText1");
     opponentNameText->text = "...";
     opponentFrame->sprite = silverFrame;
-    baseContainer->SetActive(true);
-    baseContainer->Get<engine::Animator>()->SetBool("Show", true);
-    Invoke<&SceneLoaderCompetitionBar::ReadyForScroll>(ReadingTime);
+    Invoke<&SceneLoaderCompetitionBar::ReadyForScroll>(CloudsMeet);
     if (Loader().dataLoaded) return;
     Loader().dataLoadingComplete.Connect(*this, [this] {
         Loader().dataLoadingComplete.Disconnect(*this);
@@ -33,6 +31,8 @@ void SceneLoaderCompetitionBar::Show() {
 }
 
 void SceneLoaderCompetitionBar::ReadyForScroll() {
+    baseContainer->SetActive(true);
+    baseContainer->Get<engine::Animator>()->SetBool("Show", true);
     readyForScroll = true;
     if (Loader().dataLoaded) Scroll();
 }

@@ -9,7 +9,7 @@ void ScoreCounterText::Init(int amount, ItemColor itemColor) {
     // The more it is worth the larger it is, and the more of the others it covers.
     constexpr int OfABonus = 200;
     if (amount >= OfABonus) {
-        Owner().SetLocalScale(Owner().LocalScale() * (amount == OfABonus ? 1.2f : 1.5f));
+        number->Owner().SetLocalScale(amount == OfABonus ? 1.2f : 1.5f);
         Owner().SetLastSibling();
     } else {
         Owner().SetSiblingIndex(0);

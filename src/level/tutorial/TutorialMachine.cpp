@@ -93,9 +93,11 @@ void TutorialMachine::Update(float seconds) {
     if (RunsOut(untilInteractable, seconds)) EnableInteractable();
 }
 
-void TutorialMachine::Tap() {
+bool TutorialMachine::Tap() {
     const TutorialStep* step = Step();
-    if (step && interactable && endsWithTap && !step->IsPlayedOnBoard()) NextTutorialStep();
+    if (!step || !interactable || !endsWithTap || step->IsPlayedOnBoard()) return false;
+    NextTutorialStep();
+    return true;
 }
 
 // --- end

@@ -52,8 +52,8 @@ public:
     void CancelTutorial();
     void ResetTutorialData() { stepIndexes.clear(); }
 
-    // A press anywhere.
-    void Tap();
+    // A press anywhere; true if the step was waiting for it.
+    bool Tap();
     void Update(float seconds);
 
     const Tutorial* ActiveTutorial() const { return active ? &tutorials[*active] : nullptr; }

@@ -7,6 +7,7 @@
 #include "foundation/BuildConfiguration.h"
 #include "foundation/ports/AnalyticsPort.h"
 #include "foundation/screens/Screens.h"
+#include "foundation/sound/SoundSheduler.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "level/boosters/GameBoostersController.h"
@@ -53,7 +54,9 @@ void TutorialManager::Update() {
     // A message above everything is not for us.
     const engine::Object* hit = GetWorld().Get<engine::PointerEvents>().ElementAt(pointer.position);
     auto* sheet = hit ? hit->GetInParents<engine::Canvas>() : nullptr;
-    if (!sheet || sheet->GetSorting().layer <= engine::SortingLayer::UI) machine.Tap();
+    if (sheet && sheet->GetSorting().layer > engine::SortingLayer::UI) return;
+    bool asksForTap = machine.Step()->showTapToContinue; // else it is for a button, which has its own sound
+    if (machine.Tap() && asksForTap) SoundSheduler::Play("map_button_snd");
 }
 
 void TutorialManager::StepAside(bool on) {

@@ -2,6 +2,7 @@
 
 #include "engine/platform/Log.h"
 #include "foundation/format/StringExtend.h"
+#include "foundation/localization/LocalizationService.h"
 #include "meta/bonus/DailyBonusPopup.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/DailyBonusUtil.h"
@@ -16,19 +17,26 @@ static const engine::Register<DailyBonusTimer, DailyBonusNotification> known;
 
 void DailyBonusTimer::Start() {
     constexpr int FirstLevel = 22;
-    if (UserDataManager::UserData().gameLevel < FirstLevel) SetEnabled(false);
+    if (UserDataManager::UserData().gameLevel >= FirstLevel) return;
+    SetEnabled(false);
+    if (!timerText) return;
+    Say(*timerText, "LevelLabel", FirstLevel);
+    timerText->Owner().Parent()->SetActive(true);
 }
+
+static constexpr int64_t day = 24 * 3'600'000;
 
 static int64_t Remaining() {
-    constexpr int64_t Day = 24 * 3'600'000;
     const UserData& player = UserDataManager::UserData();
-    return player.dailyBonus->dailyBonusEnterTime + Day - TimeUtil::TimeNow(player);
+    return player.dailyBonus->dailyBonusEnterTime + day - TimeUtil::TimeNow(player);
 }
 
+// The time has run out, or somebody has put the clock back.
+static bool IsOutOfDate() { return Remaining() < 0 || Remaining() > day; }
+
 void DailyBonusTimer::Update() {
-    int64_t remaining = Remaining();
-    if (timerText) ShowTime(remaining);
-    if (remaining < 0 && sendUpdateEvent) UpdateTimer();
+    if (timerText) ShowTime(Remaining());
+    if (sendUpdateEvent && IsOutOfDate()) UpdateTimer();
 }
 
 void DailyBonusTimer::ShowTime(int64_t remaining) {
@@ -63,7 +71,7 @@ void DailyBonusTimer::UpdateTimer() {
 // The seventh day stays expired until it is taken: asking again at once would never end.
 void DailyBonusTimer::WaitToRepeat() {
     constexpr float Pause = 60;
-    if (Remaining() >= 0) return Repeat();
+    if (!IsOutOfDate()) return Repeat();
     Invoke<&DailyBonusTimer::Repeat>(Pause);
 }
 

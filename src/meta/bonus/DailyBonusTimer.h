@@ -5,8 +5,8 @@
 
 namespace game {
 
-// Counts down to the next day of the daily bonus. The one with `sendUpdateEvent` asks the server for it when the time
-// has run out.
+// Counts down to the next day of the daily bonus, or names the level from which there is one. The one with
+// `sendUpdateEvent` asks the server for it when the time has run out.
 class DailyBonusTimer : public engine::Component {
 public:
     void UpdateTimer();

@@ -56,10 +56,11 @@ void FortuneWheelPopup::ClosePopup() {
 }
 
 void FortuneWheelPopup::InitRewards() {
-    for (size_t i = 0; i < std::min(rewardsIcons.size(), rewardsAmounts.size()); ++i) {
+    const auto& sectors = wheel->Owner().Children();
+    for (size_t i = 0; i < sectors.size(); ++i) {
         RewardData reward = FirstReward(static_cast<int>(i));
-        rewardsIcons[i]->sprite = ChestRewardItem::PictureOf(reward);
-        rewardsAmounts[i]->text = WheelAmountText(reward);
+        sectors[i]->GetBelow<engine::Image>()->sprite = ChestRewardItem::PictureOf(reward);
+        sectors[i]->GetBelow<engine::Text>()->text = WheelAmountText(reward);
     }
 }
 
@@ -142,7 +143,7 @@ void FortuneWheelPopup::ActivateStartButton() {
 // --- every frame
 
 void FortuneWheelPopup::Update() {
-    closeButton->SetActive(CanBeClosed());
+    CanBeClosed() ? closeButton->Show() : closeButton->Hide();
     if (!startButton->IsPressed()) startButton->SetActive(Spins() > 0);
     FadeRewardBackground();
 }

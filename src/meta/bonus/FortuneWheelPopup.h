@@ -28,8 +28,6 @@ public:
         v("wings", &FortuneWheelPopup::wings);
         v("closeButton", &FortuneWheelPopup::closeButton);
         v("notEnoughPointsHint", &FortuneWheelPopup::notEnoughPointsHint);
-        v("rewardsIcons", &FortuneWheelPopup::rewardsIcons);
-        v("rewardsAmounts", &FortuneWheelPopup::rewardsAmounts);
         v("rewardBg", &FortuneWheelPopup::rewardBg);
         v("rewardPlace", &FortuneWheelPopup::rewardPlace);
         v("spinsSegment", &FortuneWheelPopup::spinsSegment);
@@ -54,10 +52,8 @@ private:
     engine::Ref<FortuneWheelWheel> wheel;
     engine::Ref<FortuneWheelStartButton> startButton;
     engine::Ref<FortuneWheelPopupWings> wings;
-    engine::Ref<engine::Object> closeButton;
+    engine::Ref<DefaultScaleAnimationComponent> closeButton;
     engine::Ref<TextHintPanel> notEnoughPointsHint;
-    std::vector<engine::Ref<engine::Image>> rewardsIcons; // one for each sector
-    std::vector<engine::Ref<engine::Text>> rewardsAmounts;
     engine::Ref<engine::Image> rewardBg;          // darkens the wheel behind what was won
     engine::Ref<engine::Object> rewardPlace;      // where that is shown
     engine::Ref<engine::Object> spinsSegment;     // below the arrow, where it comes from

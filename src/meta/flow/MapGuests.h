@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <memory>
 #include <vector>
 
@@ -13,13 +14,17 @@ namespace game {
 // when the game starts; the map makes everything anew whenever it opens.
 //
 //     auto& guests = MapGuests::Instance();
-//     guests.sidePanel.emplace_back("events/EventButtons");
+//     guests.AddToSidePanel(engine::Template("events/EventButtons"));
 //     guests.states.push_back([] { return std::make_unique<ShowLetterState>(); });
 struct MapGuests : engine::Service {
     static MapGuests& Instance() { return engine::World::Current().Get<MapGuests>(); }
 
     // Buttons, or objects that make buttons: see `MetaSidePanelButtonsLayout`.
     std::vector<engine::Template> sidePanel;
+    // Once, however often the game begins anew with another player.
+    void AddToSidePanel(const engine::Template& guest) {
+        if (std::ranges::find(sidePanel, guest) == sidePanel.end()) sidePanel.push_back(guest);
+    }
     // What hangs on the counter of coins.
     std::vector<engine::Template> coinsCounter;
 

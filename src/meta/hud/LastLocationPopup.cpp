@@ -9,8 +9,11 @@ static const engine::Register<LastLocationPopup> known;
 
 void LastLocationPopup::Show() {
     constexpr float ReadingTime = 3;
+    interectable = false;
     tapToContinue->SetActive(false);
     ScreenBase::Show();
+    fireworks->Show();
+    CancelInvoke<&LastLocationPopup::EnableInterectable>();
     Invoke<&LastLocationPopup::EnableInterectable>(ReadingTime);
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "foundation/effects/RandomObjectsCreator.h"
 #include "foundation/screens/ScreenBase.h"
 
 namespace game {
@@ -15,10 +16,12 @@ public:
     template <class V> static void Fields(V& v) {
         ScreenBase::Fields(v);
         v("tapToContinue", &LastLocationPopup::tapToContinue);
+        v("fireworks", &LastLocationPopup::fireworks);
     }
 
 private:
     engine::Ref<engine::Object> tapToContinue;
+    engine::Ref<RandomFireworks> fireworks;
     bool interectable = false;
 };
 

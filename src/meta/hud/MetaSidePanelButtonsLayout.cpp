@@ -35,7 +35,7 @@ static bool TakesRoom(const engine::Object* button) {
 }
 
 void MetaSidePanelButtonsLayout::UpdateLayout() {
-    constexpr float Smallest = 0.1f;
+    constexpr float Smallest = 0.6f; // that can still be read and hit; more of them begin another column
     std::vector<engine::Object*> buttons;
     for (const auto& child : Owner().Children()) buttons.push_back(child.get());
     std::ranges::stable_sort(buttons, {}, [](const engine::Object* button) { return PlaceOf(*button); });

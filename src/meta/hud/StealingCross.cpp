@@ -7,6 +7,11 @@ namespace game {
 
 static const engine::Register<StealingCross> known;
 
+void StealingCross::Show() {
+    stealed = false;
+    Get<engine::Animator>()->SetTrigger("Show");
+}
+
 void StealingCross::OnClick() {
     auto* screen = Owner().GetInParents<OtherPlayerScreen>();
     if (stealed || !screen || !screen->BeginDigging()) return;

@@ -8,7 +8,7 @@ namespace game {
 // A place in another player's garden that is marked by a cross. Whoever presses it digs there.
 class StealingCross : public ButtonComponent {
 public:
-    void Show() { Get<engine::Animator>()->SetTrigger("Show"); }
+    void Show();
     void Hide() { Get<engine::Animator>()->SetTrigger("Hide"); }
     void OnClick() override;
 

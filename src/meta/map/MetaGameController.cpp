@@ -68,12 +68,13 @@ void MetaGameController::MetaSeenUpdate() {
 
 void MetaGameController::Visit(int location) {
     character->Owner().SetActive(false);
+    const int present = UserDataManager::UserData().gameLevel;
     int level = 1;
-    while (LocationOf(level) < location) ++level;
+    while (level < present && LocationOf(level) < location) ++level;
     UserData visitor;
     visitor.gameLevel = visitor.userMetaGameData->lastSeenPoint = level;
     Show(MakeMetaGameModel(visitor, false));
-    tree->ShowWay(static_cast<float>(UserDataManager::UserData().gameLevel));
+    tree->ShowWay(static_cast<float>(present));
 }
 
 void MetaGameController::ComeBack() {

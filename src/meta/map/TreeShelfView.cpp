@@ -79,6 +79,7 @@ void TreeShelfView::Show(Place newPlace, bool animated) {
         if (front) front->sprite = green ? model.look->ledgeWideFront : bareFront;
     }
     plate->sprite = newPlace == Place::Now ? plateNow : green ? platePassed : plateAhead;
+    number->style = newPlace == Place::Now ? "orange" : green ? "green" : "outline";
     now->SetActive(newPlace == Place::Now);
     leaves->SetVisible(newPlace == Place::Passed);
     float plateSize = newPlace == Place::Now ? nowSize : 1;

@@ -1,6 +1,7 @@
 #include "meta/rewards/EventEntityAnimated.h"
 
 #include "engine/graphics/SpriteCatalogue.h"
+#include "foundation/sound/CoinSounds.h"
 #include "items/config/GameConfiguration.h"
 #include "playerdata/rewards/FlightTarget.h"
 
@@ -46,7 +47,10 @@ void EventEntityAnimated::FlyToGoal() {
 
 void EventEntityAnimated::FlyDone() {
     FlightTarget::TellLanded(eventId, textAmount, 0);
-    ShowArrival();
+    if (eventId == "X2") // has flown into an icon, not to a button
+        CoinSounds::PlayNext();
+    else
+        ShowArrival();
     RemoveEffect();
 }
 

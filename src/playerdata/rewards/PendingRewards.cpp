@@ -47,6 +47,11 @@ void PendingRewards::RemoveRewardWithType(RewardType type) {
     if (found != rewards.end()) rewards.erase(found);
 }
 
+bool PendingRewards::RemoveEventRewards(std::string_view eventId) {
+    auto waits = [&](const RewardElement& reward) { return !reward.isFlying && reward.eventId == eventId; };
+    return std::erase_if(rewards, waits) > 0;
+}
+
 int PendingRewards::RewardsAmount() const {
     return static_cast<int>(std::ranges::count(rewards, false, &RewardElement::isFlying));
 }

@@ -33,6 +33,8 @@ public:
     // It has landed, or is counted without a flight.
     void RemoveReward(int rewardId);
     void RemoveRewardWithType(RewardType type);
+    // What still waits of an event is counted without a flight. False if there was nothing.
+    bool RemoveEventRewards(std::string_view eventId);
 
     // --- those that wait to be shown
     int RewardsAmount() const;

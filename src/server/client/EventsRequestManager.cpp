@@ -25,7 +25,8 @@ void EventsRequestManager::GetEventLeaderboard(const std::string& eventId, bool 
     if (auto known = eventsCaches.find(eventId); known != eventsCaches.end()) {
         const EventLeaderboardCache& cache = known->second;
         bool fits = !completeIfNeed || cache.cachedWithCompletedIfNeed;
-        if (fits && TimeUtil::TimeNow(UserDataManager::UserData()) - cache.requestTime <= updateTime)
+        const int64_t age = TimeUtil::TimeNow(UserDataManager::UserData()) - cache.requestTime;
+        if (fits && age >= 0 && age <= updateTime) // somebody may have put the clock back
             return onMessageReceived(cache.message);
     }
     auto ask = [=] { Instance().AskServer(eventId, completeIfNeed, onMessageReceived); };

@@ -15,17 +15,22 @@ static engine::Preferences& Memory() { return *engine::World::Current().Get<engi
 bool TermsAccept::TermsWasAccept() { return Memory().Has(acceptedKey); }
 
 void TermsAccept::ShowPopup() {
-    if (!TermsWasAccept()) window->SetActive(true);
+    if (!TermsWasAccept()) Ask(true);
+}
+
+void TermsAccept::Ask(bool asks) {
+    window->SetActive(asks);
+    if (traveller) traveller->SetActive(!asks);
 }
 
 void TermsAccept::ShowPage(const std::string& address) {
-    window->SetActive(false);
+    Ask(false);
     GetWorld().Get<engine::Platform>().device->OpenAddress(address);
     Invoke<&TermsAccept::ShowPopup>(1);
 }
 
 void TermsAccept::AcceptAction() {
-    window->SetActive(false);
+    Ask(false);
     Memory().SetInt(acceptedKey, 1);
     Memory().Save();
     if (Launcher* launcher = Launcher::Instance()) launcher->TermsAccepted();

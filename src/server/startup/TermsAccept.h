@@ -19,6 +19,7 @@ public:
 
     template <class V> static void Fields(V& v) {
         v("window", &TermsAccept::window);
+        v("traveller", &TermsAccept::traveller);
         v("termsPage", &TermsAccept::termsPage);
         v("privacyPage", &TermsAccept::privacyPage);
     }
@@ -29,9 +30,11 @@ public:
     }
 
 private:
+    void Ask(bool asks);
     void ShowPage(const std::string& address);
 
     engine::Ref<engine::Object> window;
+    engine::Ref<engine::Object> traveller; // comes over to ask, so it isn't where it was
     std::string termsPage;
     std::string privacyPage;
 };

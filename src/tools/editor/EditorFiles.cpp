@@ -17,7 +17,8 @@ using engine::Path;
 static const engine::Register<EditorFiles> known;
 
 void EditorFiles::Update() {
-    bool asked = asksFile || (question && question->IsLive()) || InfoWindow::Instance().IsShow();
+    bool asked = GetWorld().Find<engine::FileDialog>() || (question && !question->IsAnswered()) ||
+                 InfoWindow::Instance().IsShow();
     editor->interactable = !asked && !pictures->IsActive();
 }
 
@@ -32,7 +33,7 @@ void EditorFiles::Leave(Then then) {
 void EditorFiles::New() {
     auto begin = [] {
         LevelEditor::Instance()->Desk().New();
-        LevelEditor::Instance()->LevelOpened();
+        LevelEditor::Instance()->LevelReplaced();
     };
     if (!LevelEditor::Instance()->Desk().IsChanged()) return begin();
     question = ConfirmDialogueManager::Instance().ShowConfirmDialogue(
@@ -57,20 +58,17 @@ void EditorFiles::OpenFile(const Path& path) {
     } catch (const engine::DataError& error) {
         return ShowTrouble(error.what());
     }
-    LevelEditor::Instance()->LevelOpened();
+    LevelEditor::Instance()->LevelReplaced();
 }
 
 void EditorFiles::AskFile(engine::FileWish wish, const std::string& title, std::function<void(const Path&)> then) {
-    asksFile = true;
     const Path& file = LevelEditor::Instance()->Desk().File();
     auto& dialogs = GetWorld().Get<engine::FileDialogs>();
     Path folder = file.parent_path();
     if (folder.empty() && dialogs.lastFolder.empty()) folder = "content/Levels/Main"; // the game's own
     engine::FileQuestion asked{wish, title, "xml", wish == engine::FileWish::Save ? "Level_" : "", folder};
     dialogs.ask(asked, [self = engine::Ref(*this), then](const Path& path) {
-        if (!self) return;
-        self->asksFile = false;
-        if (!path.empty()) then(path);
+        if (self && !path.empty()) then(path);
     });
 }
 

@@ -52,7 +52,6 @@ private:
     engine::Ref<engine::Object> notice;      // "Saved"
     engine::Ref<engine::Object> pictures;    // in sight while levels are photographed
     engine::Ref<ConfirmDialogue> question;
-    bool asksFile = false;
 };
 
 } // namespace game

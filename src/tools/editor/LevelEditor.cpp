@@ -22,7 +22,7 @@ void LevelEditor::Start() {
     GetWorld().Get<WayBackToEditor>();
     if (Desk().IsFresh() && !Desk().TakeUnsaved()) Desk().New();
     TakeLevelOfTheGame();
-    LevelOpened();
+    LevelReplaced();
 }
 
 // The level that was played last, unless that would cost unsaved work.
@@ -45,22 +45,25 @@ void LevelEditor::Update() {
     Desk().KeepUnsaved();
 }
 
-void LevelEditor::LevelOpened() { GoToPart(0); }
+void LevelEditor::LevelReplaced() {
+    replaced();
+    GoToPart(std::clamp(Part(), 0, std::max(Level().PartCount() - 1, 0)));
+}
 
 void LevelEditor::Choose(const Piece& piece) {
-    chosen = piece;
+    Desk().chosen = piece;
     Desk().placer.UnselectSnail();
     Changed();
 }
 
 void LevelEditor::Undo() {
     Desk().history.Undo();
-    Changed();
+    LevelReplaced();
 }
 
 void LevelEditor::Redo() {
     Desk().history.Redo();
-    Changed();
+    LevelReplaced();
 }
 
 void LevelEditor::GoToPart(int part) {

@@ -5,14 +5,6 @@
 
 namespace game {
 
-// Something that can be placed: a kind, and for chips a colour.
-struct Piece {
-    GameItem item = GameItem::None;
-    ItemColor color = ItemColor::None;
-
-    bool operator==(const Piece&) const = default;
-};
-
 // The heart of the editor's scene: what is chosen, which part is worked on, and the way for everything else to change
 // the level:
 //
@@ -21,12 +13,13 @@ struct Piece {
 // Panels and the board listen to `changed` and show what there is then.
 class LevelEditor : public SceneController<LevelEditor> {
 public:
-    engine::Signal<> changed; // the level, its file, the part or the choice
+    engine::Signal<> changed;  // the level, its file, the part or the choice
+    engine::Signal<> replaced; // the whole level
 
     EditorDocument& Desk() const { return EditorDocument::Instance(); }
     const EditorLevel& Level() const { return Desk().level; }
 
-    const Piece& Chosen() const { return chosen; }
+    const Piece& Chosen() const { return Desk().chosen; }
     void Choose(const Piece& piece);
 
     // A click, or one step of a drag: one action for the history.
@@ -44,8 +37,8 @@ public:
     void AddPartBelow() { AddPart(false); }
     void SwapParts();
 
-    // Another level lies on the desk.
-    void LevelOpened();
+    // Another level lies on the desk, or this one as it was at another time.
+    void LevelReplaced();
 
     void Start();
     void Update();
@@ -64,7 +57,6 @@ private:
     void AddPart(bool above);
     void TakeLevelOfTheGame();
 
-    Piece chosen{GameItem::EmptyCell};
     bool told = true; // the listeners know of the last change
 };
 

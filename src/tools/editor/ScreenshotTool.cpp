@@ -61,14 +61,20 @@ void ScreenshotTool::Begin(const Path& chosen) {
 }
 
 engine::Routine ScreenshotTool::TakePictures() {
+    std::string outcome = "Создание скриншотов завершено";
     for (size_t i = 0; i < levels.size(); ++i) {
         Build(levels[i].data);
         co_await engine::Until([this] { return IsBuilt(); });
         co_await engine::Seconds(0.1f);
-        Shoot(levels[i]);
+        try {
+            Shoot(levels[i]);
+        } catch (const std::runtime_error& trouble) {
+            outcome = trouble.what();
+            break;
+        }
         slider->SetValue(static_cast<float>(i + 1) / static_cast<float>(levels.size()));
     }
-    Finish("Создание скриншотов завершено");
+    Finish(outcome);
 }
 
 void ScreenshotTool::Build(const GameFieldSaveData& level) {
@@ -104,10 +110,9 @@ void ScreenshotTool::Shoot(const Level& level) {
     backdrop->SetActive(single);
     engine::Picture picture =
         GetWorld().Get<engine::Graphics>().TakePicture(*camera, single ? Width : Height, single ? Height : Width);
-    if (engine::CreateFolder(folder)) {
-        pictures.push_back(folder / (level.name + ".png"));
-        engine::WritePng(picture, pictures.back());
-    }
+    engine::CreateFolder(folder);
+    pictures.push_back(folder / (level.name + ".png"));
+    engine::WritePng(picture, pictures.back());
 }
 
 void ScreenshotTool::Finish(std::string_view message) {

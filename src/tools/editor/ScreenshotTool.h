@@ -38,6 +38,7 @@ private:
     engine::Routine TakePictures();
     void Build(const GameFieldSaveData& level);
     bool IsBuilt() const;
+    // Throws std::runtime_error for a picture that can't be written.
     void Shoot(const Level& level);
     void Finish(std::string_view message);
 

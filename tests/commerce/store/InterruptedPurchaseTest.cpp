@@ -83,12 +83,12 @@ std::string NameOf(const testing::TestParamInfo<std::tuple<Case, Break>>& info) 
 
 INSTANTIATE_TEST_SUITE_P(
     AllStores, InterruptedPurchase,
-    testing::Combine(testing::Values(Case{PlatformMode::PC, pack, 17000}, Case{PlatformMode::PC, offer, 8000},
-                                     Case{PlatformMode::MOBILE, pack, 17000}, Case{PlatformMode::MOBILE, offer, 8000},
-                                     Case{PlatformMode::FB, pack, 17000}, Case{PlatformMode::FB, offer, 8000},
-                                     Case{PlatformMode::VK, pack, 17000}, Case{PlatformMode::OK, pack, 17000},
-                                     Case{PlatformMode::YA, pack, 17000},
-                                     Case{PlatformMode::AMAZON_ANDROID, pack, 17000}),
+    testing::Combine(testing::Values(Case{PlatformMode::PC, pack, 7000}, Case{PlatformMode::PC, offer, 3200},
+                                     Case{PlatformMode::MOBILE, pack, 7000}, Case{PlatformMode::MOBILE, offer, 3200},
+                                     Case{PlatformMode::FB, pack, 7000}, Case{PlatformMode::FB, offer, 3200},
+                                     Case{PlatformMode::VK, pack, 7000}, Case{PlatformMode::OK, pack, 7000},
+                                     Case{PlatformMode::YA, pack, 7000},
+                                     Case{PlatformMode::AMAZON_ANDROID, pack, 7000}),
                      testing::Values(Break::Nowhere, Break::BeforeServerWasAsked, Break::Offline, Break::ReplyLost,
                                      Break::StoreNotTold)),
     NameOf);

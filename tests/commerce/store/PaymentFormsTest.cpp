@@ -79,7 +79,7 @@ TEST(PaymentForms, AnalystsHearOfThePriceInBothKindsOfMoney) {
         std::string told;
         AnalyticsUtil::Instance().Add(std::make_unique<Books>(told));
         PlayerDataPorts::Instance().post = [&](const Request& request, const PlayerDataPorts::Answer& answer) {
-            answer(outside.Credit(request, "moneypack3", 17000));
+            answer(outside.Credit(request, "moneypack3", 7000));
         };
         game.Open();
         game.Connect();

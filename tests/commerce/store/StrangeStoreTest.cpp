@@ -21,7 +21,7 @@ struct StrangeStore : StoreWorld {
     StrangeStore(PlatformMode platform, Outside& outside, std::unique_ptr<engine::Preferences> memory = {})
         : StoreWorld(platform, outside, std::move(memory)), outside(outside) {
         PlayerDataPorts::Instance().post = [this](const Request& request, const PlayerDataPorts::Answer& answer) {
-            answers.emplace_back([=, this] { answer(this->outside.Credit(request, pack, 17000)); });
+            answers.emplace_back([=, this] { answer(this->outside.Credit(request, pack, 7000)); });
         };
         Open();
     }
@@ -64,7 +64,7 @@ TEST(StrangeStores, WhatIsPaidForAlreadyIsNotPaidAgain) {
         game.Serve(); // the player's state, on phones
         game.Serve();
         EXPECT_THAT(game.ends, ElementsAre(true));
-        EXPECT_EQ(game.Coins(), 20000);
+        EXPECT_EQ(game.Coins(), 10000);
         EXPECT_TRUE(outside.unsettled.empty());
     }
 }
@@ -86,7 +86,7 @@ TEST(StrangeStores, WhatThisDeviceCantSaveTheStoreKeeps) {
     engine::Remove(file);
     game.Connect(); // the store tells of it once more
     EXPECT_TRUE(outside.unsettled.empty());
-    EXPECT_EQ(game.Coins(), 20000);
+    EXPECT_EQ(game.Coins(), 10000);
 }
 
 // The player may just be asked whether to go on with the level.
@@ -131,7 +131,7 @@ TEST(StrangeStores, WhatIsToldTwiceIsShownOnce) {
         tell();
         while (!game.answers.empty()) game.Serve();
         EXPECT_THAT(game.ends, ElementsAre(true));
-        EXPECT_EQ(PendingRewards::Instance().GetGoldReward()->rewardAmount, 17000);
+        EXPECT_EQ(PendingRewards::Instance().GetGoldReward()->rewardAmount, 7000);
     }
 }
 

@@ -66,11 +66,14 @@ TEST_F(DialogTest, FilesAreFoundSavedAndReplacedOnlyWhenAsked) {
     ClickOn("Keep");
     ClickOn("OK");
     ClickOn("Replace");
+    ask({FileWish::Save, "Save level", "xml", "../ .up "});
+    ClickOn("OK"); // shows the name that it becomes
+    ClickOn("OK");
     ask({FileWish::ChooseFolder, "Select XML files folder"});
     ClickOn("OK");
     ask({FileWish::Open, "Open File"});
     ClickOn("Cancel");
-    EXPECT_THAT(answers, ElementsAre("Level_1.xml", "Level_.xml", "Level_1.xml", "levels", ""));
+    EXPECT_THAT(answers, ElementsAre("Level_1.xml", "Level_.xml", "Level_1.xml", "up.xml", "levels", ""));
 }
 
 } // namespace

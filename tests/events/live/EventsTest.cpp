@@ -78,6 +78,11 @@ TEST_F(Events, EveryEventOfTheRulesHasAPopupThatCanBeJoined) {
     EXPECT_THAT(Errors(), IsEmpty());
 }
 
+// In coins, which stand first.
+static int PrizeOf(std::string_view event, size_t step) {
+    return EventsUtil::GetEvent(EventsUtil::EventsData(), event)->eventRewards[step].rewards.front().rewardAmount;
+}
+
 TEST_F(Events, AContestPaysItsPrizeOnceEvenIfTheAnswerGetsLost) {
     EventPopup& popup = Open("FunTime");
     Press(popup, "PlayButton");
@@ -88,7 +93,7 @@ TEST_F(Events, AContestPaysItsPrizeOnceEvenIfTheAnswerGetsLost) {
     lost = APIPaths::EVENT_TAKE_REWARD;
     Press(popup, "TakeButton");
     const int paid = Coins();
-    EXPECT_EQ(paid, before + 2500);
+    EXPECT_EQ(paid, before + PrizeOf("FunTime", 0));
     lost.clear();
     EXPECT_EQ(popup.Record()->state, EventState::Complete) << "the popup has learnt what happened";
     Screens::Instance().CloseAll();
@@ -108,7 +113,7 @@ TEST_F(Events, ARacePaysThePlaceOfWhoArrivedAndNothingToTheOthers) {
         Run(3);
         const int before = Coins();
         Press(popup, arrives ? "LaneTakeButton" : "TakeButton");
-        EXPECT_EQ(Coins() - before, arrives ? 1500 : 0);
+        EXPECT_EQ(Coins() - before, arrives ? PrizeOf("PirateRace", 0) : 0);
         EXPECT_EQ(stored.GetUserEvent("PirateRace")->state, EventState::Complete);
         Run(2);
         Screens::Instance().CloseAll();
@@ -121,11 +126,11 @@ TEST_F(Events, TargetsArePaidOneByOneAndStayPayableAfterTheEnd) {
     Press(popup, "PlayButton");
     Collect("DragonChest", 90); // two of the three
     time += 30 * 24 * hour;
-    for (int coins : {200, 500}) {
+    for (int target : {0, 1}) {
         Show("DragonChest");
         const int before = Coins();
         Press(popup, "TakeButton");
-        EXPECT_EQ(Coins() - before, coins);
+        EXPECT_EQ(Coins() - before, PrizeOf("DragonChest", target));
         Run(2);
         Screens::Instance().CloseAll();
         Run(1);
@@ -210,6 +215,13 @@ TEST_F(EventButtons, TheBarGrowsOverEveryStepAndGivesEachReward) {
     EXPECT_EQ(text(), "2/5");
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
     EXPECT_EQ(pending.RewardsAmount(), 0);
+    event.currentRewardIndex = 8;
+    event.activeEventCounter = 75;
+    stored.SetUserEvent(event);
+    UserDataManager::Instance().SetUserEvents(stored.userEvents, true);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    EXPECT_EQ(text(), "20/20");
+    EXPECT_FALSE(Button("AirMail")->Owner().GetBelow<RewardChest>()) << "everything has been given";
 }
 
 TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
@@ -233,6 +245,43 @@ TEST_F(EventButtons, AnEventThatIsOverKeepsItsButtonForWhatStillFlies) {
     Make("events/MapButtons", &panel);
     EXPECT_FALSE(Button("AirMail"));
     EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0) << "no counter holds back what nobody will see";
+}
+
+TEST_F(EventButtons, WhoLeavesTheMapInTheMiddleMissesTheFlightAndNothingElse) {
+    Start("AirMail", 9);
+    Start("DragonChest", 10);
+    auto& pending = PendingRewards::Instance();
+    pending.AddEventEntities({{"AirMail", 8}, {"DragonChest", 10}});
+    pending.AddReward(EventRewardsData{"AirMail", {{0, {{RewardType::Gold, 50}}}, {1, {{RewardType::Gold, 70}}}}});
+    Make("events/MapButtons", &panel);
+    Run(0.1f);
+    pending.eventEntities.clear();
+    for (const char* id : {"AirMail", "DragonChest"}) FlightTarget::TellLanded(id, 8, 0);
+    Run(0.3f);
+    panel.SetActive(false);
+    Run(1);
+    panel.SetActive(true);
+    EXPECT_EQ(pending.GetRewardAmount(RewardType::Gold), 0);
+    EXPECT_EQ(Button("AirMail")->Owner().FindBelow("Amount")->Get<engine::Text>()->text, "2/5");
+
+    Collect("DragonChest", 10);
+    FlightTarget::TellLanded("DragonChest", 10, 0);
+    Run(1);
+    EXPECT_NEAR(Button("DragonChest")->Owner().FindBelow("RingFill")->Get<engine::Image>()->fillAmount, 2 / 3.f, 0.01f);
+}
+
+TEST_F(EventButtons, GoWithTheirEvents) {
+    Start("AirMail", 3);
+    Make("events/MapButtons", &panel);
+    ASSERT_TRUE(Button("AirMail"));
+    stored.userEvents.emplace();
+    UserDataManager::Instance().SetUserEvents(stored.userEvents, true);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    Run(0.1f);
+    EXPECT_FALSE(Button("AirMail"));
+    Start("AirMail", 2);
+    UserDataManager::Instance().SendDataUpdatedEvent();
+    EXPECT_TRUE(Button("AirMail"));
 }
 
 // --- over the board

@@ -3,6 +3,7 @@
 #include "engine/Platform.h"
 #include "engine/fields/DataError.h"
 #include "tools/editor/model/EditorDocument.h"
+#include "tools/editor/model/LevelLists.h"
 #include "tools/editor/model/LevelParts.h"
 
 namespace {
@@ -28,7 +29,7 @@ TEST_F(EditorDesk, KnowsWhatIsNotSaved) {
     EXPECT_FALSE(desk.IsChanged());
     PlaceStone(10);
     EXPECT_TRUE(desk.IsChanged());
-    desk.history.Undo();
+    while (desk.history.UndoCount()) desk.history.Undo();
     EXPECT_FALSE(desk.IsChanged());
     desk.level.goals.movesCount = 7;
     desk.history.EndAction();
@@ -60,11 +61,13 @@ TEST_F(EditorDesk, UnsavedWorkOutlivesTheProgram) {
         crashed.New();
         ASSERT_TRUE(crashed.Save(File("a.xml")));
         crashed.placer.Place(EditorLevel::At(10, 5), Stone);
+        AddEntry(crashed.level, CustomGenerator);
         crashed.history.EndAction();
         crashed.KeepUnsaved();
     }
     ASSERT_TRUE(desk.TakeUnsaved());
     EXPECT_TRUE(desk.level.cells[EditorLevel::At(10, 5)].Holds(Stone));
+    EXPECT_EQ(desk.level.generators.size(), 1u) << "though it stands nowhere yet";
     EXPECT_EQ(desk.File(), File("a.xml"));
     EXPECT_TRUE(desk.IsChanged());
     ASSERT_TRUE(desk.Save(File("a.xml")));
@@ -93,6 +96,8 @@ TEST_F(EditorDesk, PartsMoveWithAllThatBelongsToThem) {
     AddPart(desk.level, false);
     AddPart(desk.level, false);
     EXPECT_EQ(desk.level.PartCount(), EditorLevel::MaxParts);
+    for (int cell = 0; cell < EditorLevel::Width * EditorLevel::PartDistance; ++cell) desk.remover.Delete(cell, Eraser);
+    EXPECT_EQ(desk.level.PartCount(), EditorLevel::MaxParts) << "the others stay where they are";
 }
 
 } // namespace

@@ -141,6 +141,13 @@ TEST_F(EditorModel, SnailsGrowAtTheirEnds) {
     EXPECT_EQ(Count(Snail), 2);
     Place(Snail, 4, 4);
     EXPECT_EQ(Count(Snail), 3) << "too far away: another one";
+    Place(Snail, 4, 3);
+    history.Undo();
+    EXPECT_EQ(Count(Snail), 3) << "it grows in one step";
+    Place(Snail, 4, 3);
+    Delete(Snail, 4, 3);
+    Place(Snail, 3, 4);
+    EXPECT_EQ(level.Find(At(4, 4), Snail)->cells, (std::vector{At(4, 4), At(3, 4)})) << "a mistake doesn't end it";
 }
 
 TEST_F(EditorModel, PortalsComeAndGoInPairs) {

@@ -1,5 +1,6 @@
 #include "engine/ui/dialogs/FileDialog.h"
 
+#include "engine/input/Input.h"
 #include "engine/scenes/Templates.h"
 #include "engine/storage/Files.h"
 #include "engine/text/Translator.h"
@@ -80,9 +81,26 @@ void FileDialog::Pick(const fs::path& entry) {
     name->SetText(entry.filename().string());
 }
 
+// Enter also while the name is typed.
+void FileDialog::Update() {
+    auto& input = GetWorld().Get<Input>();
+    bool enter = input.IsReadBy(*name) ? input.KeyPressed(Key::Enter) : input.HotKeyPressed(Key::Enter);
+    if (enter && accept->IsActive()) return Accept();
+    if (input.HotKeyPressed(Key::Escape)) Cancel();
+}
+
+// A name in the folder that is shown: no way into another one, and nothing that no list would show.
+static std::string FileName(std::string_view typed) {
+    typed.remove_prefix(typed.find_last_of('/') + 1);
+    typed.remove_prefix(std::min(typed.find_first_not_of(" ."), typed.size()));
+    return std::string(typed.substr(0, typed.find_last_not_of(' ') + 1));
+}
+
 void FileDialog::Accept() {
     if (question.wish == FileWish::ChooseFolder) return Close(folder);
-    if (!name->Text().empty()) Save();
+    std::string wanted = FileName(name->Text());
+    if (wanted != name->Text()) return name->SetText(wanted); // to be seen before it is taken
+    if (!wanted.empty()) Save();
 }
 
 void FileDialog::Save() {

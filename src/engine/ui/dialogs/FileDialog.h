@@ -50,6 +50,7 @@ public:
     void Pick(const std::filesystem::path& entry);
     void Accept();
     void Cancel() { Close({}); }
+    void Update();
 
     int CellCount(ListView&) override { return static_cast<int>(entries.size()); }
     float CellSize(ListView&, int) override { return 44; }

@@ -1,3 +1,6 @@
+#include <algorithm>
+#include <array>
+
 #include "playerdata/apicore/EventsBotsUtil.h"
 #include "playerdata/apicore/EventsUtil.h"
 #include "playerdata/apicore/LevelsUtils.h"
@@ -91,8 +94,9 @@ struct Preset {
     const char* name;
 };
 
-constexpr Preset sparringPartners[] = {
-    {"avatars/1", "Lena"}, {"avatars/2", "Bruno"}, {"avatars/3", "Mia"}, {"avatars/4", "Oscar"}, {"avatars/5", "Nora"},
+constexpr std::array sparringPartners = {
+    Preset{"avatars/1", "Lena"},  Preset{"avatars/2", "Bruno"}, Preset{"avatars/3", "Mia"},
+    Preset{"avatars/4", "Oscar"}, Preset{"avatars/5", "Nora"},
 };
 
 constexpr Preset usersPresets[] = {
@@ -111,8 +115,11 @@ static bool IsGold(const UserData& player) {
 
 APILoadCompetitionDataMessage LoadCompetitionData(RequestCall& call) {
     APICompetitionData rival;
-    for (const Preset& preset : sparringPartners) rival.opponentsAvatars.emplace_back(preset.avatar);
-    rival.opponentName = sparringPartners[0].name;
+    // They take turns from level to level, the first one is found.
+    std::array partners = sparringPartners;
+    std::ranges::rotate(partners, partners.begin() + call.player.gameLevel % std::ssize(partners));
+    for (const Preset& preset : partners) rival.opponentsAvatars.emplace_back(preset.avatar);
+    rival.opponentName = partners.front().name;
     rival.opponentTargetScore =
         LevelsUtils::GetLevelScores(UserDataUtil::GetLevelIdToRun(call.player), LevelsUtils::MovesData());
     rival.opponentGold = IsGold(call.player);

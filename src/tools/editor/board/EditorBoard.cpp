@@ -103,7 +103,7 @@ void EditorBoard::Follow() {
     bool othersChanged = shown.walls != level.walls || shown.plaids != level.plaids;
     shown = level;
     if (othersChanged) ShowWallsAndPlaids();
-    ShowPortalLines();
+    ShowLines();
 }
 
 void EditorBoard::ShowTile(int cell) {
@@ -265,21 +265,23 @@ void EditorBoard::ShowWallsAndPlaids() {
     }
 }
 
-// Only while portals are what is placed.
-void EditorBoard::ShowPortalLines() {
-    for (auto& old : portalLines)
+// While portals are placed, from each entrance to its exit; while snails are, along the path of the one that grows.
+void EditorBoard::ShowLines() {
+    for (auto& old : lines)
         if (old) old->DestroyNow();
-    portalLines.clear();
-    GameItem chosen = LevelEditor::Instance()->Chosen().item;
-    if (chosen != PortalIn && chosen != PortalOut) return;
-    for (const EditorCell& cell : shown.cells) {
-        const EditorItem* entrance = cell.Find(PortalIn);
-        if (!entrance) continue;
-        Object& made = engine::Cloner::Copy(*portalLine, &Owner());
+    lines.clear();
+    auto draw = [this](const std::vector<int>& cells) {
+        Object& made = engine::Cloner::Copy(*line, &Owner());
         made.SetActive(true);
-        made.Get<engine::LineRenderer>()->points = {PlaceOf(entrance->origin), PlaceOf(entrance->cells.front())};
-        portalLines.emplace_back(made);
-    }
+        for (int cell : cells) made.Get<engine::LineRenderer>()->points.push_back(PlaceOf(cell));
+        lines.emplace_back(made);
+    };
+    const GameItem chosen = LevelEditor::Instance()->Chosen().item;
+    const EditorItem* snail = LevelEditor::Instance()->Desk().placer.SelectedSnail();
+    if (chosen == Snail && snail) draw(snail->cells);
+    if (chosen != PortalIn && chosen != PortalOut) return;
+    for (const EditorCell& cell : shown.cells)
+        if (const EditorItem* entrance = cell.Find(PortalIn)) draw({entrance->origin, entrance->cells.front()});
 }
 
 } // namespace game

@@ -26,7 +26,7 @@ public:
 
     template <class V> static void Fields(V& v) {
         v("mark", &EditorBoard::mark);
-        v("portalLine", &EditorBoard::portalLine);
+        v("line", &EditorBoard::line);
     }
 
 private:
@@ -47,20 +47,20 @@ private:
     void PutIntoCells(const EditorItem& item, ItemData* record);
     void ShowTile(int cell);
     void ShowWallsAndPlaids();
-    void ShowPortalLines();
+    void ShowLines();
 
     FieldData& Field() const { return views->Field().Data(); }
     CellData& DataOf(int cell) const;
 
     engine::Ref<engine::Object> mark; // a little picture with a number, for what the game has no picture of
-    engine::Ref<engine::Object> portalLine;
+    engine::Ref<engine::Object> line;
 
     ItemViews* views = nullptr;
     EditorLevel shown;
     std::map<Place, Shown> pieces;
     std::map<int, engine::Ref<engine::Object>> tiles;
     std::vector<engine::Ref<engine::Object>> wallsAndPlaids;
-    std::vector<engine::Ref<engine::Object>> portalLines;
+    std::vector<engine::Ref<engine::Object>> lines;
     bool surfacesOnly = false;
 };
 

@@ -18,6 +18,14 @@ static const engine::Register<EditorPointer> known;
 
 static constexpr int Nowhere = EditorLevel::None;
 
+void EditorPointer::Start() {
+    LevelEditor::Instance()->replaced.Connect(*this, [this] {
+        plaid = Nowhere; // it belongs to the other level
+        LetGo();
+        StopPortal();
+    });
+}
+
 void EditorPointer::Update() {
     auto& input = GetWorld().Get<engine::Input>();
     const Press &left = input.Mouse().Button(0), &right = input.Mouse().Button(1);
@@ -46,7 +54,10 @@ void EditorPointer::Update() {
         else
             Paint();
     }
-    if (!left.released && !right.released) return;
+    if (left.released || right.released) LetGo();
+}
+
+void EditorPointer::LetGo() {
     FinishPlaid();
     touched.clear();
     corner = Nowhere;

@@ -13,6 +13,7 @@ namespace game {
 // from one cell to another.
 class EditorPointer : public engine::Component {
 public:
+    void Start();
     void Update();
 
     template <class V> static void Fields(V& v) {
@@ -32,6 +33,8 @@ private:
         bool lies = false; // between one cell and the one below
     };
 
+    // The drag is over.
+    void LetGo();
     void ShowWhere();
     void Paint();
     void Touch(int touched, bool removes);

@@ -18,10 +18,12 @@ using engine::Path;
 struct UnsavedLevel {
     std::string file;
     std::string level;
+    std::vector<CustomGeneratorText> generators; // also those that stand nowhere yet
 
     template <class V> static void Fields(V& v) {
         v("file", &UnsavedLevel::file);
         v("level", &UnsavedLevel::level);
+        v("generators", &UnsavedLevel::generators);
     }
 };
 
@@ -41,7 +43,8 @@ EditorDocument::EditorDocument(engine::World& world)
       unsavedWriter(unsavedFile, engine::FileAccess::Everyone) {}
 
 bool EditorDocument::IsChanged() const {
-    if (std::exchange(comparedVersion, history.Version()) != history.Version()) changed = ToSaveData(level) != saved;
+    if (std::exchange(comparedVersion, history.Version()) != history.Version())
+        changed = savedSheet != level || ToSaveData(level) != saved;
     return changed;
 }
 
@@ -51,6 +54,7 @@ void EditorDocument::Take(EditorLevel taken, Path from) {
     placer.UnselectSnail();
     history.Forget();
     saved = ToSaveData(level);
+    savedSheet = level;
     file = std::move(from);
     fresh = false;
 }
@@ -67,6 +71,7 @@ bool EditorDocument::Save(const Path& path) {
     GameFieldSaveData written = ToSaveData(level);
     if (!SaveLevel(written, path)) return false;
     saved = std::move(written);
+    savedSheet = level;
     file = path;
     comparedVersion = -1;
     keptVersion = -1;
@@ -79,7 +84,8 @@ bool EditorDocument::Save(const Path& path) {
 void EditorDocument::KeepUnsaved() {
     if (std::exchange(keptVersion, history.Version()) == history.Version()) return;
     std::string text;
-    if (IsChanged()) text = engine::WriteJson(UnsavedLevel{file.string(), LevelToXml(ToSaveData(level))});
+    if (IsChanged())
+        text = engine::WriteJson(UnsavedLevel{file.string(), LevelToXml(ToSaveData(level)), level.generators});
     unsavedWriter.Write(text); // an empty file: there is nothing
 }
 
@@ -91,14 +97,19 @@ bool EditorDocument::TakeUnsaved() {
     if (!text || text->empty()) return false;
     try {
         auto unsaved = engine::ReadJson<UnsavedLevel>(*text, "unsaved level");
-        Take(Read(unsaved.level, "unsaved level"), unsaved.file);
-        saved = unsaved.file.empty() ? GameFieldSaveData() : ToSaveData(ReadFile(file));
+        EditorLevel found = Read(unsaved.level, "unsaved level");
+        found.generators = unsaved.generators;
+        Take(std::move(found), unsaved.file);
+        saved = {}; // where its file is gone, all of it is unsaved
+        if (!file.empty()) {
+            EditorLevel inFile = ReadFile(file);
+            saved = ToSaveData(inFile);
+            savedSheet = inFile;
+        }
     } catch (const DataError& trouble) {
         engine::LogError(trouble.what());
         if (fresh) return false;
-        saved = {}; // its file is gone: all of it is unsaved
     }
-    comparedVersion = -1;
     return true;
 }
 

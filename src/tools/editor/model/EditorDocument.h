@@ -7,6 +7,14 @@
 
 namespace game {
 
+// Something that can be placed: a kind, and for chips a colour.
+struct Piece {
+    GameItem item = GameItem::None;
+    ItemColor color = ItemColor::None;
+
+    bool operator==(const Piece&) const = default;
+};
+
 // The level on the designer's desk, with its file and its history. It outlives the editor's scene, so a level comes
 // back from being played as it was left.
 //
@@ -21,6 +29,7 @@ public:
     EditHistory history{level};
     Placer placer{level, &history};
     Remover remover{level, &history};
+    Piece chosen{GameItem::EmptyCell}; // what a click places
 
     // Empty for a level that has no file yet.
     const engine::Path& File() const { return file; }
@@ -45,6 +54,7 @@ private:
 
     engine::Path file;
     GameFieldSaveData saved; // the level as its file has it
+    LevelSheet savedSheet;   // also what no file has: entries of lists that nothing on the board follows yet
     bool fresh = true;
     mutable int comparedVersion = -1;
     mutable bool changed = false;

@@ -1,7 +1,6 @@
 #include "tools/editor/model/EditorLevel.h"
 
 #include <algorithm>
-#include <set>
 
 namespace game {
 
@@ -42,10 +41,10 @@ bool EditorLevel::HasPart(int part) const {
 }
 
 int EditorLevel::PartCount() const {
-    std::set<int> parts;
+    int count = 0;
     for (const EditorCell& cell : cells)
-        if (cell.exists) parts.insert(cell.part);
-    return static_cast<int>(parts.size());
+        if (cell.exists) count = std::max(count, cell.part + 1);
+    return count;
 }
 
 std::vector<int> EditorLevel::CellsOf(const EditorItem& item) const {

@@ -101,6 +101,7 @@ struct EditorLevel : LevelSheet {
     bool Exists(int cell) const { return cell != None && cells[cell].exists; }
     const EditorItem* Find(int cell, GameItem kind) const { return cell == None ? nullptr : cells[cell].Find(kind); }
     bool HasPart(int part) const;
+    // Up to the last that has cells.
     int PartCount() const;
     // The cells that a piece covers; `None` for those outside the grid.
     std::vector<int> CellsOf(const EditorItem& item) const;

@@ -60,6 +60,7 @@ void FillPart(EditorLevel& level, int part) {
     int start = EditorLevel::StartOf(part, Columns, Rows);
     for (int cell : EditorLevel::Rectangle(start, EditorLevel::Neighbour(start, Columns - 1, Rows - 1))) {
         level.cells[cell] = {.exists = true, .part = part};
+        level.cells[cell].Set({.kind = GameItem::ColorChip, .origin = cell});
         if (EditorLevel::Y(cell) == EditorLevel::Y(start))
             level.cells[cell].Set({.kind = GameItem::Genarator, .origin = cell});
     }
@@ -68,11 +69,10 @@ void FillPart(EditorLevel& level, int part) {
 } // namespace
 
 void AddPart(EditorLevel& level, bool above) {
-    int last = EditorLevel::MaxParts - 1;
-    while (last >= 0 && !level.HasPart(last)) --last;
-    if (last + 1 >= EditorLevel::MaxParts) return;
+    int count = level.PartCount();
+    if (count >= EditorLevel::MaxParts) return;
     if (above) Move(level, {1, 2, 0}).Run();
-    FillPart(level, above ? 0 : last + 1);
+    FillPart(level, above ? 0 : count);
 }
 
 void SwapPart(EditorLevel& level, int part) {

@@ -6,11 +6,12 @@
 // along.
 namespace game {
 
-// An empty part of the usual size, with generators along its top. Nothing where the grid has no room for one more.
+// A part of the usual size, with chips of any colour and generators along its top. Nothing where the grid has no room
+// for one more.
 void AddPart(EditorLevel& level, bool above);
 // A part takes the place of the one after it, the last one that of the one before it.
 void SwapPart(EditorLevel& level, int part);
-// What a designer begins with: one empty part and all colours.
+// What a designer begins with: one such part and all colours.
 EditorLevel NewLevel();
 
 } // namespace game

@@ -189,12 +189,16 @@ void Placer::PlaceColumn(int cell) {
 
 // --- snails
 
-int Placer::SelectedSnail() const { return level.Find(selectedSnail, Snail) ? selectedSnail : Nowhere; }
+const EditorItem* Placer::SelectedSnail() const {
+    for (int cell : selectedPath)
+        if (const EditorItem* snail = level.Find(cell, Snail)) return snail;
+    return nullptr;
+}
 
 void Placer::PlaceSnail(int cell) {
-    const EditorItem* selected = level.Find(selectedSnail, Snail);
+    const EditorItem* selected = SelectedSnail();
     if (const EditorItem* there = level.Find(cell, Snail)) {
-        selectedSnail = selected && *selected == *there ? Nowhere : cell;
+        selectedPath = selected && *selected == *there ? std::vector<int>() : there->cells;
         return;
     }
     EditorItem snail{.kind = Snail, .origin = cell, .cells = {cell}};
@@ -210,12 +214,13 @@ void Placer::PlaceSnail(int cell) {
         else if (isBeside(path.front()))
             path.insert(path.begin(), cell);
         if (path.size() > selected->cells.size()) {
-            remover.Take(selectedSnail, Snail);
+            remover.MakeRoom(cell, Snail);
+            Remover(level).Take(selected->origin, Snail); // not a step of its own: it grows
             snail.origin = path.front();
             snail.cells = path;
         }
     }
-    selectedSnail = cell;
+    selectedPath = snail.cells;
     Put(snail);
 }
 

@@ -27,9 +27,9 @@ public:
     // Takes the place of every other blanket there.
     void PlacePlaid(int plaid, int corner1, int corner2);
 
-    // The snail that grows with the next click beside one of its ends; `None` when a new one begins.
-    int SelectedSnail() const;
-    void UnselectSnail() { selectedSnail = EditorLevel::None; }
+    // It grows with the next click beside one of its ends. Null: a new one begins.
+    const EditorItem* SelectedSnail() const;
+    void UnselectSnail() { selectedPath.clear(); }
 
 private:
     void Mark() {
@@ -57,7 +57,7 @@ private:
     EditorLevel& level;
     EditHistory* history;
     Remover remover;
-    int selectedSnail = EditorLevel::None; // a cell of its path
+    std::vector<int> selectedPath; // where the selected snail was last; it may have been shortened since
 };
 
 // The numbers of the entries that generators, pattern chips or bulbs can follow, in the order of their list.

@@ -1,5 +1,6 @@
 #include "tools/editor/panels/GoalsPanel.h"
 
+#include "engine/input/Input.h"
 #include "foundation/localization/LocalizationService.h"
 
 namespace game {
@@ -30,6 +31,13 @@ void GoalsPanel::Start() {
         editor.Edit([value](EditorDocument& desk) { desk.level.goals.movesCount = value; });
     });
     editor.changed.Connect(*this, [this] { Follow(); });
+}
+
+void GoalsPanel::Update() {
+    if (!window->IsActive()) return;
+    auto& input = GetWorld().Get<engine::Input>();
+    if (input.HotKeyPressed(engine::Key::Enter)) TakeGoal();
+    if (input.HotKeyPressed(engine::Key::Escape)) CloseWindow();
 }
 
 void GoalsPanel::Follow() {

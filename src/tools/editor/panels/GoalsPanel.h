@@ -17,6 +17,7 @@ public:
     void CloseWindow() { window->SetActive(false); }
 
     void Start();
+    void Update();
 
     template <class V> static void Fields(V& v) {
         v("moves", &GoalsPanel::moves);

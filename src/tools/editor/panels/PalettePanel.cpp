@@ -41,12 +41,17 @@ void PalettePanel::Start() {
     for (const auto& button : pieces->Buttons()) button->SetDot(FollowLists.Has(button->Shown().item));
     pieces->pressed.Connect(*this, [this](PieceButton& button, int mouse) { Press(Piece(button.Shown()), mouse); });
     LevelEditor::Instance()->changed.Connect(*this, [this] { Follow(); });
+    OpenListOf(LevelEditor::Instance()->Chosen()); // from before the level was played
+}
+
+void PalettePanel::OpenListOf(const Piece& piece) {
+    if (FollowLists.Has(piece.item)) GetWorld().Find<ListsPanel>()->Open(piece.item);
 }
 
 void PalettePanel::Press(const Piece& piece, int mouseButton) {
     LevelEditor& editor = *LevelEditor::Instance();
     editor.Choose(piece);
-    if (FollowLists.Has(piece.item)) GetWorld().Find<ListsPanel>()->Open(piece.item);
+    OpenListOf(piece);
     if (mouseButton != 1 || piece.color == ItemColor::None) return;
     int weight = editor.Level().HasColor(piece.color) ? 0 : WeightOfNewColor;
     editor.Edit([&](EditorDocument& desk) { SetColorWeight(desk.level, piece.color, weight); });

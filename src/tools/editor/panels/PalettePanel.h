@@ -19,6 +19,7 @@ public:
 
 private:
     void Press(const Piece& piece, int mouseButton);
+    void OpenListOf(const Piece& piece);
     void Follow();
 
     engine::Ref<PieceList> pieces;
