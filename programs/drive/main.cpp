@@ -20,7 +20,8 @@ int main(int count, char** words) {
     try {
         engine::Program program("Mirefold", engine::Program::Unseen);
         program.GetWorld().Get<engine::Graphics>().drawsFrames = false;
-        program.GetWorld().Get<game::BuildConfiguration>().buildMode = game::BuildMode::DEVELOPER; // as developers see it
+        // As developers see it.
+        program.GetWorld().Get<game::BuildConfiguration>().buildMode = game::BuildMode::DEVELOPER;
         drive::Driver driver(program);
         for (const auto& file : scripts) {
             auto script = engine::ReadTextFile(file);

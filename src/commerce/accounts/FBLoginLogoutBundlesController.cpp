@@ -2,6 +2,7 @@
 
 #include "commerce/accounts/UserSignInManager.h"
 #include "foundation/events/Events.h"
+#include "foundation/ports/MapPort.h"
 #include "foundation/screens/Screens.h"
 #include "playerdata/UserDataManager.h"
 #include "server/loading/SceneLoaderCanvas.h"
@@ -17,10 +18,10 @@ void FBLoginLogoutBundlesController::Awake() {
     locationBundlesLoader = Owner().GetOrAdd<LocationBundlesLoader>();
 }
 
+// The player may decide late or never, so the map stays open meanwhile.
 void FBLoginLogoutBundlesController::SignIn(UserSignInMode mode) {
-    Screens::Instance().CloseAll();
-    UserSignInManager::Instance().SignIn(
-        mode, [this] { Run(LoadLocation()); }, ShowMap);
+    ShowMap();
+    UserSignInManager::Instance().SignIn(mode, [this] { Run(LoadLocation()); }, {});
 }
 
 void FBLoginLogoutBundlesController::SignOut(UserSignInMode mode) {
@@ -30,6 +31,10 @@ void FBLoginLogoutBundlesController::SignOut(UserSignInMode mode) {
 engine::Routine FBLoginLogoutBundlesController::LoadLocation() {
     constexpr float ClosingTime = 0.5f;
     auto& curtain = SceneLoaderCanvas::Instance();
+    if (!MapPort::Instance().exists()) { // the player went on to a level meanwhile
+        curtain.LoadScene(SceneName::Map);
+        co_return;
+    }
     curtain.SetState(SceneLoaderCanvas::State::Close);
     co_await engine::Seconds(ClosingTime);
     locationBundlesLoader->Load();

@@ -37,7 +37,8 @@ void OffersLastChanceChecker::UseLastChance(UserOffer& userOffer, const Offer& o
     userOffer.lastChanceUsed = true;
     // The first purchase is too good an offer to be shown when it is over.
     bool isOver = userOffer.endTime < TimeUtil::TimeNow(UserDataManager::UserData());
-    if (offer.offerID != OffersManager::oneTimeOffer || !isOver) OffersManager::Instance().AddToReadyToShowOffers(offer.offerID);
+    if (offer.offerID != OffersManager::oneTimeOffer || !isOver)
+        OffersManager::Instance().AddToReadyToShowOffers(offer.offerID);
     auto take = [](const APIMessage& reply) {
         UserDataManager::UserData().userOffers = reply.ReadContent<std::vector<UserOffer>>();
     };

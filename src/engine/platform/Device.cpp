@@ -10,7 +10,8 @@ namespace engine {
 static bool MayBeOpened(std::string_view address) {
     std::string scheme(address.substr(0, address.find(':')));
     std::transform(scheme.begin(), scheme.end(), scheme.begin(), [](unsigned char c) { return std::tolower(c); });
-    bool known = scheme.size() < address.size() && (scheme == "http" || scheme == "https" || scheme == "mailto" || scheme == "market");
+    bool known = scheme.size() < address.size() &&
+                 (scheme == "http" || scheme == "https" || scheme == "mailto" || scheme == "market");
     return known && std::all_of(address.begin(), address.end(), [](unsigned char c) { return c > ' ' && c != 127; });
 }
 

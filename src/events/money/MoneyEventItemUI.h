@@ -75,7 +75,7 @@ private:
     float chestScale = 1;
     float singleRewardScale = 1;
     float multiRewardScale = 1;
-    float crowdScale = 1; // where two lines are too few
+    float crowdScale = 1;    // where two lines are too few
     float singlePadding = 0; // below the rewards that are no chest
     float multiPadding = 0;
 

@@ -63,7 +63,7 @@ private:
     std::string eventId;
     engine::Ref<engine::Object> itemsContainer;
     std::vector<engine::Ref<engine::Object>> pointRects; // the first is that of the open pack
-    engine::Ref<engine::Object> light;                  // behind the open pack
+    engine::Ref<engine::Object> light;                   // behind the open pack
     engine::Template itemPrefab;
     engine::Ref<EventTimerText> timer;
     float itemScale = 1;
@@ -71,7 +71,7 @@ private:
     engine::Ease moveEase = engine::Ease::Linear;
     float movePause = 0;    // the second pack waits so long for the first, the third twice as long for the second ...
     float newItemDelay = 0; // after the last one has set off
-    float emptyPoints = 0; // glides to its next value
+    float emptyPoints = 0;  // glides to its next value
     bool interactable = true;
 };
 

@@ -3,8 +3,8 @@
 #include "engine/text/Text.h"
 #include "engine/ui/CanvasGroup.h"
 #include "engine/ui/Image.h"
-#include "playerdata/apicore/RewardData.h"
 #include "playerdata/UserDataUpdateListener.h"
+#include "playerdata/apicore/RewardData.h"
 
 namespace game {
 

@@ -10,9 +10,7 @@ using enum GameItem;
 using Way = MoveToGoalEffectComponent::Way;
 using Bow = MoveToGoalEffectComponent::Bow;
 
-bool GoalFlights::Flies(GameItem kind) {
-    return KindOf(kind).fliesToGoal;
-}
+bool GoalFlights::Flies(GameItem kind) { return KindOf(kind).fliesToGoal; }
 
 Object* GoalFlights::CopyPicture() const {
     if (!picture.Picture()) return nullptr;

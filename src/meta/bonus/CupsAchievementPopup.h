@@ -6,7 +6,8 @@
 
 namespace game {
 
-// The track of cup steps as a band that can be dragged. It opens at the first reward to take, or where the player stands.
+// The track of cup steps as a band that can be dragged. It opens at the first reward to take, or where the player
+// stands.
 class CupsAchievementEnhancedScroller : public engine::Component, public engine::ListSource {
 public:
     void Initialize();

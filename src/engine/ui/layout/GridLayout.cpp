@@ -57,8 +57,7 @@ void GridLayout::Arrange(Axis axis) {
         int place = axis == lineAxis ? i % perLine : i / perLine;
         int cells = isLast ? onLast : used;
         if (mirrored) place = cells - 1 - place;
-        float start = startOf(cells) +
-                      static_cast<float>(place) * (Along(cellSize, axis) + Along(spacing, axis));
+        float start = startOf(cells) + static_cast<float>(place) * (Along(cellSize, axis) + Along(spacing, axis));
         Give(axis, i, *children[i], {start, Along(cellSize, axis)});
     }
 }
