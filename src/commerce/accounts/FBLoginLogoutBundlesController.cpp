@@ -2,7 +2,6 @@
 
 #include "commerce/accounts/UserSignInManager.h"
 #include "foundation/events/Events.h"
-#include "foundation/ports/MapPort.h"
 #include "foundation/screens/Screens.h"
 #include "playerdata/UserDataManager.h"
 #include "server/loading/SceneLoaderCanvas.h"
@@ -31,18 +30,13 @@ void FBLoginLogoutBundlesController::SignOut(UserSignInMode mode) {
 engine::Routine FBLoginLogoutBundlesController::LoadLocation() {
     constexpr float ClosingTime = 0.5f;
     auto& curtain = SceneLoaderCanvas::Instance();
-    if (!MapPort::Instance().exists()) { // the player went on to a level meanwhile
-        curtain.LoadScene(SceneName::Map);
-        co_return;
-    }
     curtain.SetState(SceneLoaderCanvas::State::Close);
     co_await engine::Seconds(ClosingTime);
     locationBundlesLoader->Load();
     while (!locationBundlesLoader->isDone) co_await engine::NextFrame();
     StaticEventBus::Instance().Post(StateUpdatedEvent());
     UserDataManager::Instance().SendDataUpdatedEvent();
-    ShowMap();
-    curtain.SetState(SceneLoaderCanvas::State::Open);
+    curtain.LoadScene(SceneName::Map); // anew: the tree still shows how far the player before had come
 }
 
 } // namespace game

@@ -6,6 +6,7 @@
 #include "commerce/accounts/UserSignInManager.h"
 #include "engine/Platform.h"
 #include "foundation/dialogs/InfoWindow.h"
+#include "meta/MapGame.h"
 #include "server/client/NetworkHelper.h"
 
 namespace game {
@@ -244,6 +245,17 @@ TEST_F(HostPageGame, APhoneHandsInWhatWasPlayedBeforeAnotherPlayerComes) {
     ASSERT_GE(sent.size(), 3u);
     EXPECT_EQ(sent[1], "send_user_state of ");
     EXPECT_EQ(sent[2], "login of f1");
+}
+
+TEST_F(MapGame, TheTreeShowsHowFarTheNewPlayerHasCome) {
+    Open(24, 24);
+    Run(1);
+    answers["login"] = R"({"Code":200,"Content":{"GameLevel":3,"UserMetaGameData":{"LastSeenPoint":3}}})";
+    FacebookSDKAdapter::Instance().library = std::make_unique<TestFacebook>();
+    engine::Object& accounts = world.Create("Accounts");
+    world.Persist(accounts);
+    accounts.Add<FBLoginLogoutBundlesController>().SignIn(UserSignInMode::Facebook);
+    EXPECT_TRUE(RunUntil([] { return MetaGameController::Instance()->Model()->currentLevel == 3; }, 3));
 }
 
 } // namespace
