@@ -11,11 +11,19 @@ static const engine::Register<GameCameraController> known;
 float GameCameraController::SizeFor(float aspect) const {
     constexpr float Wide = 4.85f;
     constexpr float Close = 4.35f;
-    if (aspect > maxAspect) return Tuning().secondFieldSize ? Wide : Close;
+    constexpr float Rim = 0.8f;
+    const float width = boardWidth + Rim;
+    // The panels at both sides leave so much of a wide screen.
+    constexpr float BetweenPanels = 0.68f;
+    const float least = boardWidth > UsualWidth && aspect >= 1 ? width / 2 / aspect / BetweenPanels : 0;
+    if (aspect > maxAspect) return std::max(Tuning().secondFieldSize ? Wide : Close, least);
     float narrow = engine::Clamp01(1 - (aspect - 1) / (maxAspect - 1));
-    // Nine columns and the rim.
-    constexpr float BoardWidth = 9.8f;
-    return std::max(engine::Lerp(Wide, limitAspectCameraSize, narrow), BoardWidth / 2 / aspect);
+    return std::max({engine::Lerp(Wide, limitAspectCameraSize, narrow), width / 2 / aspect, least});
+}
+
+void GameCameraController::MakeRoomFor(float width) {
+    boardWidth = std::max(width, UsualWidth);
+    SetupCanvasScale();
 }
 
 void GameCameraController::SetupCanvasScale() {

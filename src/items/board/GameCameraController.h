@@ -16,6 +16,8 @@ public:
     void SetCamerasSize(float size);
     // The size that shows a whole board on a screen of this shape, width to height.
     float SizeFor(float aspect) const;
+    // Steps back for a board that is wider than usual.
+    void MakeRoomFor(float width);
 
     void StartFinalBlastEffect();
     // Daylight for the celebration.
@@ -33,6 +35,8 @@ public:
     }
 
 private:
+    static constexpr float UsualWidth = 9; // in cells
+
     void SetupCanvasScale();
     std::vector<engine::Camera*> Cameras() const { return Owner().GetAllBelow<engine::Camera>(); }
     void Zoom(float factor, float time, bool darken);
@@ -42,6 +46,7 @@ private:
     float limitAspectCameraSize = 10;
     engine::Ref<engine::SpriteRenderer> finalBlastBack;
     engine::Ref<engine::SpriteRenderer> gameFieldOverlay;
+    float boardWidth = UsualWidth;
     float lastAspect = 0;
 };
 
