@@ -5,16 +5,20 @@
 #include "engine/scenes/Scenes.h"
 #include "foundation/BuildConfiguration.h"
 
+constexpr const char* OwnOptions = R"(  -buildMode DEVELOPER      with the tools of developers
+  -editor                   make levels
+)";
+
 int main() {
     try {
-        if (std::string help = engine::Program::HelpAskedFor(); !help.empty()) {
-            std::cout << "Mirefold, a puzzle to play.\n\n" << help << "  -editor                   make levels\n";
+        if (std::string help = engine::Program::HelpAskedFor(OwnOptions); !help.empty()) {
+            std::cout << "Mirefold, a puzzle to play.\n\n" << help;
             return 0;
         }
         engine::Program program("Mirefold");
-        const auto& arguments = program.GetWorld().Get<engine::Platform>().arguments;
-        bool editor = arguments.Has("-editor") || arguments.Has("--editor");
+        bool editor = program.GetWorld().Get<engine::Platform>().arguments.Has("-editor");
         if (editor) game::BuildConfiguration::Instance().buildMode = game::BuildMode::DEVELOPER;
+        // Scene files say what happens next: scenes/Launcher.xml makes a `Launcher`, which leads to the map.
         if (!program.GetWorld().Get<engine::Scenes>().Load(editor ? "EditorScene" : "Launcher"))
             throw std::runtime_error("The game is damaged: please install it again");
         program.Run();

@@ -57,8 +57,8 @@ float Report::Wins::Part(int moves) const {
 // Marks what is far from the plan.
 void Report::Wins::Print(int moves) const {
     constexpr float Far = 0.1f;
-    if (!wished) return (void)std::printf("   -     -        ");
     float part = Part(moves);
+    if (!wished) return (void)std::printf("%4.0f%%     -       ", 100 * part);
     const char* mark = part > *wished + Far ? "easy" : part < *wished - Far ? "hard" : "";
     std::printf("%4.0f%%  %3.0f%% %-4s  ", 100 * part, 100 * *wished, mark);
 }

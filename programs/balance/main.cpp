@@ -1,9 +1,5 @@
-// balance [--games N] [--jobs N] [--seed N] [--write] [level...]
-//
 // Plays the levels of the game many times, as a good player and as a beginner, and prints how hard they are beside how
-// hard the plan wants them; all levels, or those whose numbers are named. With --write the table of moves, and the
-// levels themselves, get the moves with which the plan comes true. To see a game that went wrong again, name its level
-// and seed with --games 1.
+// hard the plan wants them. To see a game that went wrong again, name its level and seed with --games 1.
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
@@ -32,7 +28,15 @@ struct Options {
     std::vector<std::string> levels;
 };
 
-Options ReadOptions(int count, char** words) {
+constexpr const char* Usage = R"(balance [options] [level...] plays all levels, or those whose numbers are named
+  --games 50    so many times, as a good player and as a beginner
+  --jobs 8      on so many cores
+  --seed 1      of the first game
+  --write       gives the levels the moves with which programs/balance/plan.txt comes true
+)";
+
+// Nothing for what can't be understood.
+std::optional<Options> ReadOptions(int count, char** words) {
     Options options;
     for (int i = 1; i < count; ++i) {
         std::string word = words[i];
@@ -43,6 +47,8 @@ Options ReadOptions(int count, char** words) {
             *numbers[name - names] = std::max(std::atoi(words[++i]), 1);
         else if (word == "--write")
             options.write = true;
+        else if (word.starts_with('-'))
+            return std::nullopt;
         else
             options.levels.push_back(word);
     }
@@ -105,11 +111,17 @@ void WriteTable(const MovesData& table) {
 } // namespace
 
 int main(int count, char** words) {
-    Options options = ReadOptions(count, words);
+    const std::optional<Options> asked = ReadOptions(count, words);
+    if (!asked) {
+        std::fputs(Usage, stdout);
+        return 2;
+    }
+    const Options& options = *asked;
     MovesData table = ReadTable();
     std::map<std::string, Wished> plan = ReadPlan(Plan);
     std::vector<LevelRun> runs = LoadLevels(options, table);
-    bool sound = !runs.empty();
+    if (runs.empty()) return 1;
+    bool sound = true;
     Report::PrintHeader();
     PlayAll(runs, options.jobs, [&](LevelRun& run) {
         Report report(run, plan[run.name]);

@@ -58,6 +58,12 @@ Result Time(const std::function<void()>& measured, double aim) {
 // bench [name...]: all lines, or the named ones.
 int main(int count, char** words) {
     std::vector<std::string> wanted(words + 1, words + count);
+    for (const std::string& name : wanted) {
+        if (bench::Lines().contains(name)) continue;
+        std::printf("bench [name...] measures all of these, or those that are named:\n");
+        for (const auto& line : bench::Lines()) std::printf("  %s\n", line.first.c_str());
+        return 2;
+    }
     for (const auto& [name, measure] : bench::Lines()) {
         if (!wanted.empty() && std::ranges::find(wanted, name) == wanted.end()) continue;
         bench::Result result = measure();

@@ -18,7 +18,7 @@ template <class T> static T Known(const std::string& word) {
     return value;
 }
 
-static const Command popup("popup", "TYPE: opens it", 1, [](Driver&, const Words& words) {
+static const Command popup("popup", "TYPE: opens it, after those that are open; `screen MainMeta` closes them", 1, [](Driver&, const Words& words) {
     Screens::Instance().ShowPopup(Known<ScreenType>(words[0]));
 });
 

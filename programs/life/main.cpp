@@ -1,5 +1,3 @@
-// life [DAYS] [-seed N] [-good] [-paying] [-size 720x1280]
-//
 // Somebody plays the game for so many days, from the first start on, and keeps a diary. In the end it says what was
 // wrong with the game, and leaves a picture of each fault in the folder where it was started.
 #include <cstdlib>
@@ -29,6 +27,12 @@ void LiveThrough(const Person& person, engine::Random& chance, Calendar& calenda
 
 int main(int count, char** words) {
     const auto arguments = engine::Arguments::OfProgram();
+    for (const std::string& word : arguments.Words()) {
+        constexpr std::string_view options[] = {"-seed", "-good", "-paying", "-size"};
+        if (!word.starts_with('-') || std::ranges::find(options, word) != std::end(options)) continue;
+        std::puts("life [DAYS] [-seed N] [-good] [-paying] [-size 720x1280] plays the game day by day");
+        return 2;
+    }
     int days = count > 1 && std::atoi(words[1]) > 0 ? std::atoi(words[1]) : 60;
     int seed = std::atoi(arguments.GetArg("-seed").value_or("1").c_str());
     Person person;

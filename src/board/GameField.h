@@ -59,7 +59,7 @@ public:
     // The final blast of a won level rains all colours.
     void SetAllAvailableColors();
 
-    CombinationPatterns patterns;
+    CombinationPatterns patterns; // the shapes that are matches, and what each of them makes
 
     Gravity gravity{*this};
     Matches matches{*this};

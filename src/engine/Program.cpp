@@ -10,19 +10,8 @@
 
 namespace engine {
 
-static std::optional<std::string> Option(const Arguments& arguments, const std::string& name) {
-    auto value = arguments.GetArg("-" + name);
-    return value ? value : arguments.GetArg("--" + name);
-}
-
-static bool HasOption(const Arguments& arguments, const std::string& name) {
-    return arguments.Has("-" + name) || arguments.Has("--" + name);
-}
-
-std::string Program::HelpAskedFor() {
-    Arguments arguments = Arguments::OfProgram();
-    if (!HasOption(arguments, "help") && !arguments.Has("-h")) return "";
-    return R"(Options, with one dash or two:
+std::string Program::HelpAskedFor(const std::string& ownOptions) {
+    const std::string help = R"(Options, with one dash or two:
   -size 1280x720            the window, in pixels
   -offscreen                draw, but show it nowhere
   -seconds 5                leave after that time
@@ -31,17 +20,23 @@ std::string Program::HelpAskedFor() {
   -contentFolder PATH       the scenes, pictures and sounds
   -dataFolder PATH          rules and texts that are being worked on
   -persistentFolder PATH    what is kept of the player
-)";
+)" + ownOptions;
+    Arguments arguments = Arguments::OfProgram();
+    if (arguments.Has("-help") || arguments.Has("-h")) return help;
+    for (const std::string& word : arguments.Words())
+        if (word.starts_with('-') && help.find("\n  " + word + " ") == std::string::npos)
+            throw std::runtime_error("There is no option " + word + "; -help lists them");
+    return "";
 }
 
 void Program::ShowFailure(const std::string& title, const std::string& reason) {
     LogError(reason);
-    if (HasOption(Arguments::OfProgram(), "offscreen")) return;
+    if (Arguments::OfProgram().Has("-offscreen")) return;
     SDL_ShowSimpleMessageBox(SDL_MESSAGEBOX_ERROR, title.c_str(), reason.c_str(), nullptr);
 }
 
 static Vec2 WindowSize(const Arguments& arguments) {
-    std::string size = Option(arguments, "size").value_or("1280x720");
+    std::string size = arguments.GetArg("-size").value_or("1280x720");
     std::ranges::replace(size, 'x', ' ');
     Vec2 pixels;
     if (!FromText(size, pixels) || pixels.x < 100 || pixels.y < 100) throw std::runtime_error("-size needs 1280x720");
@@ -50,7 +45,7 @@ static Vec2 WindowSize(const Arguments& arguments) {
 
 Program::Program(const std::string& title, Seen seen) {
     Arguments arguments = Arguments::OfProgram();
-    offscreen = seen == Unseen || HasOption(arguments, "offscreen");
+    offscreen = seen == Unseen || arguments.Has("-offscreen");
     if (offscreen) {
         SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
         SDL_setenv("SDL_AUDIODRIVER", "dummy", 1);
@@ -59,10 +54,10 @@ Program::Program(const std::string& title, Seen seen) {
     Vec2 size = WindowSize(arguments);
     window.emplace(title, static_cast<int>(size.x), static_cast<int>(size.y));
 
-    if (auto seconds = Option(arguments, "seconds")) ParseNumber(*seconds, secondsLeft.emplace());
-    lastPicture = Option(arguments, "picture").value_or("");
+    if (auto seconds = arguments.GetArg("-seconds")) ParseNumber(*seconds, secondsLeft.emplace());
+    lastPicture = arguments.GetArg("-picture").value_or("");
     uint64_t seed = std::random_device{}();
-    if (auto given = Option(arguments, "seed")) ParseNumber(*given, seed);
+    if (auto given = arguments.GetArg("-seed")) ParseNumber(*given, seed);
 
     world.emplace(Mode::Windowed, seed);
     auto& platform = world->Get<Platform>();

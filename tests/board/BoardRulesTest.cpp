@@ -166,7 +166,7 @@ TEST(Obstacles, KnowWhereTheySpread) {
 
 TEST(Kinds, EachHasItsRow) {
     for (GameItem item : engine::EnumValues<GameItem>())
-        if (item != GameItem::None) EXPECT_EQ(KindOf(item).item, item) << engine::EnumName(item);
+        EXPECT_TRUE(item == GameItem::None || KindOf(item).item == item) << engine::EnumName(item);
 }
 
 } // namespace

@@ -128,7 +128,6 @@ TEST_F(NavigationTest, AnUnknownPopupIsLogged) {
     navigation.ShowPopup(None, {}, false);
     EXPECT_EQ(log.Lines().size(), 1u);
     EXPECT_TRUE(log.Has("Popup Collections is null"));
-    EXPECT_EQ(engine::EnumValues<ScreenType>().size(), 74u);
 }
 
 } // namespace

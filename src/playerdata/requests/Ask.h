@@ -7,8 +7,8 @@
 
 // The only way to the server. Whether the answer comes from far away or from this device, the asker never learns.
 //
-//     Ask<APIBuyBoostersMessage>({APIPaths::BUY_BOOSTER, {{"boosterType", type}}}, *this,
-//                                [this](const APIBuyBoostersMessage&) { ClosePopup(); });
+//     Ask<APIBuyBoostersMessage>({APIPaths::BUY_BOOSTER, {{"booster", 1}}}, *this,
+//                                [this](const APIBuyBoostersMessage&) { Bought(); });
 //
 // Of a good reply, the parts that belong to the player's record are put there first, then `done` is called, then
 // everything that shows the player redraws: what `done` lets fly to a counter is not counted before it lands.

@@ -28,7 +28,7 @@ private:
 
 // What is asked of the server: a name of `APIPaths` and what goes with it.
 //
-//     Request{APIPaths::BUY_BOOSTER, {{"boosterType", 2}}}
+//     Request{APIPaths::BUY_BOOSTER, {{"booster", 1}}}
 //
 // The order of the fields is the order in which they travel.
 struct Request {

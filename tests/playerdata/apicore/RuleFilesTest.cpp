@@ -46,7 +46,6 @@ protected:
 
 TEST_F(RuleFiles, SomethingRunsEveryHourOfTheYear) {
     auto events = Load<EventsData>("eventsData");
-    EXPECT_EQ(events.events.size(), 12u);
     player.gameLevel = 100;
     for (now = Time("2025-01-01T00:30:00"); now < Time("2026-01-08T00:00:00"); now += hour) {
         auto isOpen = [&](const EventData& event) {

@@ -327,7 +327,8 @@ TEST_F(NinetyDays, NoEventCheatsItsPlayer) {
         now = morning;
     }
     EXPECT_GE(dailyBonuses, days - 1 - jumps);
-    for (const EventData& event : EventsUtil::EventsData().events) EXPECT_GE(rounds[event.id], 2) << event.id;
+    for (const EventData& event : EventsUtil::EventsData().events)
+        EXPECT_GE(rounds[event.id], 2) << event.id << " hardly ever comes: does another of its group run on its days?";
 }
 
 // For three days the phone believes that it is next year. What has been started then must not last until then.

@@ -12,10 +12,11 @@ static const engine::Register<GoalsPanel> known;
 static std::vector<Piece> PossibleGoals() {
     std::vector<Piece> pieces = AllChips();
     for (GameItem item :
-         {BlockerStatic, BlockerDynamic, Coconut, Coin,     Chain,  Ice,   Plate,         Artefact, Flask,
-          Jelly,         Bush,           Stone,   Flower,   Ground, Prill, LogHorizontal, IdolBig,  Airplane,
-          LineVertical,  Bomb,           Bulbs,   Polaroid, Column, Cloud, Snail,         Carpet,   Compass})
+         {BlockerStatic, BlockerDynamic, Coin,     Chain,  Ice,   Plate,         Artefact, Flask,    Jelly,
+          Bush,          Stone,          Flower,   Ground, Prill, LogHorizontal, IdolBig,  Airplane, LineVertical,
+          Bomb,          Bulbs,          Polaroid, Column, Cloud, Snail,         Carpet,   Compass})
         pieces.push_back({item});
+    for (const PlainObstacle& plain : PlainObstacles()) pieces.push_back({plain.kind});
     return pieces;
 }
 

@@ -1,7 +1,5 @@
 #include "tools/editor/panels/PalettePanel.h"
 
-#include <algorithm>
-
 #include "foundation/localization/LocalizationService.h"
 #include "items/config/GameConfiguration.h"
 #include "tools/editor/model/LevelLists.h"
@@ -13,23 +11,20 @@ using enum GameItem;
 
 static const engine::Register<PalettePanel> known;
 
-// What designers reach for first comes first; obstacles that the table of kinds has beside these follow.
+// What designers reach for first comes first.
 static std::vector<Piece> AllPieces() {
     std::vector<Piece> pieces;
     auto add = [&](GameItem item) { pieces.push_back({item}); };
     for (GameItem item : {EmptyCell, Genarator, CustomGenerator, ColorChipPattern, ColorChip}) add(item);
     for (const Piece& chip : AllChips()) pieces.push_back(chip);
     for (GameItem item :
-         {Bulbs,         Snail,          Airplane, LineHorizontal, LineVertical,  Bomb,        ColorBomb, Polaroid,
-          BlockerStatic, BlockerDynamic, Chain,    Plate,          Carpet,        Plaid,       Coin,      Cloud,
-          Ice,           Prill,          Ground,   PortalIn,       Artefact,      ArtefactOut, Stone,     Flower,
-          Wall,          LogHorizontal,  Dish,     IdolHorizontal, IdolVertical,  IdolBig,     Shutter,   Column,
-          Flask,         Jelly,          Bush,     Compass,        BarrelOfHoney, Coconut})
+         {Bulbs,         Snail,          Airplane, LineHorizontal, LineVertical, Bomb,        ColorBomb, Polaroid,
+          BlockerStatic, BlockerDynamic, Chain,    Plate,          Carpet,       Plaid,       Coin,      Cloud,
+          Ice,           Prill,          Ground,   PortalIn,       Artefact,     ArtefactOut, Stone,     Flower,
+          Wall,          LogHorizontal,  Dish,     IdolHorizontal, IdolVertical, IdolBig,     Shutter,   Column,
+          Flask,         Jelly,          Bush,     Compass,        BarrelOfHoney})
         add(item);
-    for (const Kind& kind : KindTable)
-        if (kind.obstacle && kind.item != LogVertical &&
-            std::ranges::find(pieces, kind.item, &Piece::item) == pieces.end())
-            add(kind.item);
+    for (const PlainObstacle& plain : PlainObstacles()) add(plain.kind);
     add(Eraser);
     return pieces;
 }
