@@ -18,9 +18,10 @@ template <class T> static T Known(const std::string& word) {
     return value;
 }
 
-static const Command popup("popup", "TYPE: opens it, after those that are open; `screen MainMeta` closes them", 1, [](Driver&, const Words& words) {
-    Screens::Instance().ShowPopup(Known<ScreenType>(words[0]));
-});
+static const Command popup("popup", "TYPE: opens it, after those that are open; `screen MainMeta` closes them", 1,
+                           [](Driver&, const Words& words) {
+                               Screens::Instance().ShowPopup(Known<ScreenType>(words[0]));
+                           });
 
 static const Command screen("screen", "TYPE: goes there", 1, [](Driver&, const Words& words) {
     Screens::Instance().ShowScreen(Known<ScreenType>(words[0]), true);

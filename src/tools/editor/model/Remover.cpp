@@ -35,19 +35,31 @@ void Remover::Delete(int cell, GameItem kind) {
     if (kind == GameItem::Ground) Take(cell, GameItem::Prill);
 }
 
-// False for what breaks at once, and for the last life.
-bool Remover::LoseLife(int cell, GameItem kind) {
-    constexpr std::pair<GameItem, int> leastLives[] = {
-        {GameItem::Ground, 1}, {GameItem::Bush, 1},    {GameItem::Coconut, 1},        {GameItem::Flower, 1},
-        {GameItem::Dish, 2},   {GameItem::IdolBig, 3}, {GameItem::IdolHorizontal, 3}, {GameItem::IdolVertical, 3},
-    };
-    for (auto [hard, least] : leastLives) {
-        const EditorItem* item = level.Find(cell, kind);
-        if (hard != kind || !item || item->lives <= least) continue;
-        ChangeItem(level, *item, [](EditorItem& changed) { --changed.lives; });
-        return true;
+// The lives at which a right click takes a hard piece whole; 0 for what always goes so.
+static int LeastLives(GameItem kind) {
+    switch (kind) {
+        case GameItem::Ground:
+        case GameItem::Bush:
+        case GameItem::Flower:
+            return 1;
+        case GameItem::Dish:
+            return 2;
+        case GameItem::IdolBig:
+        case GameItem::IdolHorizontal:
+        case GameItem::IdolVertical:
+            return 3;
+        default:
+            return KindOf(kind).field.attribute.empty() ? 0 : KindOf(kind).lives.first; // of a plain obstacle
     }
-    return false;
+}
+
+// False for what goes whole.
+bool Remover::LoseLife(int cell, GameItem kind) {
+    const EditorItem* item = level.Find(cell, kind);
+    int least = LeastLives(kind);
+    if (!item || !least || item->lives <= least) return false;
+    ChangeItem(level, *item, [](EditorItem& changed) { --changed.lives; });
+    return true;
 }
 
 void Remover::Take(int cell, GameItem kind) {
