@@ -79,7 +79,9 @@ std::vector<LevelRun> LoadLevels(const Options& options, const MovesData& table)
 }
 
 MovesData ReadTable() {
-    return engine::ReadXml<MovesData>(engine::ReadTextFile(Table).value_or(""), Table, MovesData::rootName);
+    auto text = engine::ReadTextFile(Table);
+    if (!text) throw std::runtime_error("Start it in the folder of the project, where " + std::string(Table) + " is");
+    return engine::ReadXml<MovesData>(*text, Table, MovesData::rootName);
 }
 
 void Enter(MovesData& table, const LevelRun& run, const Report& report) {
@@ -90,12 +92,19 @@ void Enter(MovesData& table, const LevelRun& run, const Report& report) {
     entry->score = std::max(report.TypicalScore(), 1000);
 }
 
-// The level's own file repeats the moves for who tries it out in the editor.
+// The level's own file repeats the moves for who tries it out in the editor. One that was laid out by hand stays so.
 void WriteLevel(const LevelRun& run, int moves) {
     std::string path = "content/" + LevelsDataManager::GetLevelPath(run.name) + ".xml";
     std::string text = engine::ReadTextFile(path).value();
     constexpr std::string_view Tag = "<movesCount>";
-    size_t start = text.find(Tag) + Tag.size();
+    size_t start = text.find(Tag);
+    if (start == std::string::npos) { // the editor saves in another encoding
+        GameFieldSaveData level = run.level;
+        level.levelGoals.movesCount = moves;
+        if (!SaveLevel(level, path)) throw std::runtime_error("Can't write " + path);
+        return;
+    }
+    start += Tag.size();
     text.replace(start, text.find('<', start) - start, std::to_string(moves));
     std::ofstream(path) << text;
 }
@@ -108,19 +117,12 @@ void WriteTable(const MovesData& table) {
          << engine::WriteXml(table, MovesData::rootName);
 }
 
-} // namespace
-
-int main(int count, char** words) {
-    const std::optional<Options> asked = ReadOptions(count, words);
-    if (!asked) {
-        std::fputs(Usage, stdout);
-        return 2;
-    }
-    const Options& options = *asked;
+// False when something went wrong that no level may do.
+bool Balance(const Options& options) {
     MovesData table = ReadTable();
     std::map<std::string, Wished> plan = ReadPlan(Plan);
     std::vector<LevelRun> runs = LoadLevels(options, table);
-    if (runs.empty()) return 1;
+    if (runs.empty()) return false;
     bool sound = true;
     Report::PrintHeader();
     PlayAll(runs, options.jobs, [&](LevelRun& run) {
@@ -139,5 +141,21 @@ int main(int count, char** words) {
             });
         WriteTable(table);
     }
-    return sound ? 0 : 1;
+    return sound;
+}
+
+} // namespace
+
+int main(int count, char** words) {
+    const std::optional<Options> options = ReadOptions(count, words);
+    if (!options) {
+        std::fputs(Usage, stdout);
+        return 2;
+    }
+    try {
+        return Balance(*options) ? 0 : 1;
+    } catch (const std::exception& error) {
+        std::fprintf(stderr, "%s\n", error.what());
+        return 1;
+    }
 }
