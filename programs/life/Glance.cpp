@@ -82,7 +82,7 @@ std::set<std::string> FindMisplaced(drive::Driver& driver) {
     for (const Label& label : labels) {
         const auto& [min, max] = label.letters;
         if (min.x < -Slip || min.y < -Slip || max.x > window.x + Slip || max.y > window.y + Slip)
-            found.insert(NameOf(label.text->Owner()) + " runs out of the window: " + label.text->text);
+            found.insert(NameOf(label.text->Owner()) + " runs out of the window");
         for (const Label& other : labels) {
             if (&other == &label) break;
             float common = Area(Common(label.letters, other.letters));

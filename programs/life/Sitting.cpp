@@ -128,8 +128,10 @@ void Sitting::PlayOn() {
     if (quiet < drive::QuietFrames) return driver.Frame();
     quiet = 0;
     screenSince = driver.GetWorld().clock.now;
-    if (drive::Level().progress.MovesDone() == 0)
+    if (drive::Level().progress.MovesDone() == 0) {
+        for (const auto& what : FindMisplaced(driver)) watch.Found(what);
         for (const auto& what : FindHiddenCells(driver)) watch.Found(what);
+    }
     if (UseBooster()) return;
     if (!drive::PlayMove(driver, person.skill)) driver.Wait(1);
 }
