@@ -65,7 +65,8 @@ const Object* TouchedInsteadOf(drive::Driver& driver, const engine::Button& butt
     const Rect area = object.LocalRect();
     const Object* touched = nullptr;
     for (float height : {0.1f, 0.5f}) {
-        engine::Vec2 place = object.ToWorld() * engine::Vec2{area.Center().x, engine::Lerp(area.min.y, area.max.y, height)};
+        engine::Vec2 place =
+            object.ToWorld() * engine::Vec2{area.Center().x, engine::Lerp(area.min.y, area.max.y, height)};
         touched = driver.GetWorld().Get<engine::PointerEvents>().ElementAt(driver.OnScreen(place, object));
         if (!touched || touched->GetInParents<engine::Button>() == &button) return nullptr;
     }

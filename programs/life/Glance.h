@@ -8,7 +8,7 @@
 // What anybody sees at a glance is wrong on a screen that has come to rest.
 namespace life {
 
-// Texts and buttons beyond the edge of the window, and such as lie on one another.
+// Texts beyond the edge of the window or on one another, and buttons under something else.
 std::set<std::string> FindMisplaced(drive::Driver& driver);
 // Cells of the board that can't be touched for a panel above them, or aren't in the window.
 std::set<std::string> FindHiddenCells(drive::Driver& driver);

@@ -206,10 +206,20 @@ std::vector<Sitting::Choice> Sitting::Choices() {
 
 // The more, the sooner it is pressed. Each press makes the next one less likely, so that nobody goes in circles.
 float Sitting::Urge(const Choice& choice) {
-    static const std::map<std::string_view, float> urges = {
-        {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},    {"TakeSafeButton", 9}, {"Spin", 9},
-        {"SeasonPassTakeFreeButton", 9}, {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},    {"MetaPlayButton", 4}, {"LeaveButton", 3},
-        {"CloseButton", 2},    {"DeclineButton", 1}, {"DeleteButton", 0}};
+    static const std::map<std::string_view, float> urges = {{"Accept", 9},
+                                                            {"TakeButton", 9},
+                                                            {"TakeGoal", 9},
+                                                            {"TakeSafeButton", 9},
+                                                            {"SeasonPassTakeFreeButton", 9},
+                                                            {"Spin", 9},
+                                                            {"ContinueButton", 7},
+                                                            {"PlayButton", 7},
+                                                            {"OkButton", 6},
+                                                            {"MetaPlayButton", 4},
+                                                            {"LeaveButton", 3},
+                                                            {"CloseButton", 2},
+                                                            {"DeclineButton", 1},
+                                                            {"DeleteButton", 0}};
     float urge = 0.1f;
     if (auto* bonus = choice.button->Owner().Get<StartBoosterButton>())
         urge = !bonus->IsSelected() && WantsBonus(bonus->Index()) ? 8 : 0;
@@ -298,7 +308,10 @@ void Sitting::Press(const Choice& choice) {
 
 void Sitting::TapAnywhere() {
     engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
-    driver.Click(window * engine::Vec2{0.5f, chance.Range(0.05f, 0.95f)});
+    const engine::Vec2 place = window * engine::Vec2{0.5f, chance.Range(0.05f, 0.95f)};
+    const engine::Object* touched = driver.GetWorld().Get<engine::PointerEvents>().ElementAt(place);
+    if (touched && touched->GetInParents<Button>()) watch.PlayerMovedOn(); // a locked map answers it later
+    driver.Click(place);
     driver.Wait(0.3f);
     NoticeScreen(screen);
 }
