@@ -3,7 +3,6 @@
 #include "../drive/Buttons.h"
 #include "../drive/LevelHands.h"
 #include "engine/Platform.h"
-#include "engine/animation/Animator.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Graphics.h"
 #include "engine/platform/FakeDevice.h"
@@ -18,10 +17,12 @@
 #include "level/boosters/GameBoostersController.h"
 #include "level/popups/StartBoosterButton.h"
 #include "level/tutorial/TutorialManager.h"
+#include "meta/flow/MetaStateMachine.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/LevelsUtils.h"
 #include "playerdata/apicore/PaymentsUtils.h"
 #include "playerdata/apicore/UserDataUtil.h"
+#include "playerdata/rewards/PendingRewards.h"
 #include "server/loading/SceneLoaderCanvas.h"
 
 namespace life {
@@ -62,13 +63,23 @@ void Sitting::Play(int levels) {
     constexpr double Look = 60, Longest = 3600;
     const int begun = books.Today().levelsBegun;
     const engine::Clock& clock = program.GetWorld().clock;
+    const double interrupted = chance.Value() < 0.05f ? chance.Range(1, 100) : Longest;
     auto isEnough = [&] {
         if (screen != "MainMeta" || SceneLoaderCanvas::Instance().IsClosed()) return false;
         bool playedAll = !UserDataManager::LevelCanBeRun(UserDataManager::UserData());
         return playedAll ? clock.now > Look : books.Today().levelsBegun - begun >= levels;
     };
-    while (!fedUp && !isEnough() && clock.now < Longest) Turn();
+    while (!fedUp && !isEnough() && clock.now < interrupted) Turn();
     if (clock.now >= Longest) watch.Found("An hour went by without a way to the next level");
+    if (!fedUp && isEnough()) CountRewards();
+}
+
+// On the map everything that was won has to land in the end.
+void Sitting::CountRewards() {
+    driver.Wait(15);
+    int waiting = PendingRewards::Instance().RewardsAmount();
+    if (waiting > 0 && MetaStateMachine::MapIsSeen())
+        watch.Found(std::to_string(waiting) + " rewards never reach their counters");
 }
 
 void Sitting::ChangeLanguage() {
@@ -183,7 +194,7 @@ float Sitting::Urge(const Choice& choice) {
         {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},    {"TakeSafeButton", 9}, {"Spin", 9},
         {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},    {"MetaPlayButton", 4}, {"LeaveButton", 3},
         {"CloseButton", 2},    {"DeclineButton", 1}, {"DeleteButton", 0}};
-    float urge = person.curiosity;
+    float urge = 0.1f;
     if (auto* bonus = choice.button->Owner().Get<StartBoosterButton>())
         urge = !bonus->IsSelected() && WantsBonus(bonus->Index()) ? 8 : 0;
     else if (choice.name == "ConfirmButton")
@@ -217,19 +228,26 @@ bool Sitting::CanPay(const Choice& question) const {
     return paid + std::stof(text->text.substr(price + 1)) <= person.moneyAWeek;
 }
 
-// What is written and drawn, but for numbers: clocks run by themselves. A locked button only shakes its lock.
-static size_t WhatIsSeen(engine::World& world, const engine::Ref<Button>& pressed) {
+static size_t With(size_t seen, const std::string& more) { return seen * 31 + std::hash<std::string>()(more); }
+
+// Some buttons only shake a lock.
+static size_t HowItStands(const engine::Object& object) {
     size_t seen = 0;
-    auto add = [&](const std::string& what) { seen = seen * 31 + std::hash<std::string>()(what); };
-    if (pressed)
-        for (auto* animator : pressed->Owner().GetAllBelow<engine::Animator>())
-            add(std::to_string(animator->Owner().LocalRotation()));
+    for (const auto& part : object.Children())
+        seen = With(seen + HowItStands(*part),
+                    std::to_string(part->LocalRotation()) + std::to_string(part->LocalScale().x));
+    return seen;
+}
+
+// What is written and drawn, but for numbers: clocks run by themselves.
+static size_t WhatIsSeen(engine::World& world) {
+    size_t seen = 0;
     for (auto* text : world.FindAll<engine::Text>()) {
         std::string letters = text->text;
         std::erase_if(letters, [](unsigned char letter) { return std::isdigit(letter); });
-        add(letters);
+        seen = With(seen, letters);
     }
-    for (auto* image : world.FindAll<engine::Image>()) add(image->Owner().name);
+    for (auto* image : world.FindAll<engine::Image>()) seen = With(seen, image->Owner().name);
     return seen;
 }
 
@@ -242,7 +260,9 @@ void Sitting::Press(const Choice& choice) {
     if (!leaves) watch.PlayerMovedOn();
     auto& device = static_cast<engine::FakeDevice&>(*world.Get<engine::Platform>().device);
     const engine::Ref<Button> button = *choice.button;
-    auto whatIs = [&] { return WhatIsSeen(world, button) + device.openedAddresses.size(); };
+    auto whatIs = [&] {
+        return WhatIsSeen(world) + (button ? HowItStands(button->Owner()) : 0) + device.openedAddresses.size();
+    };
     const size_t before = whatIs();
     if (!drive::Answers(driver, *choice.button)) return;
     constexpr float ForAnimations = 0.3f, Patience = 1.5f;

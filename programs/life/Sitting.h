@@ -20,8 +20,8 @@ public:
     Sitting(const Person& person, engine::Random& chance, Calendar& calendar, Books& books, Watch& watch);
     ~Sitting();
 
-    // Until so many levels have been won or lost and the player is back on the map, or has had enough of a game that
-    // doesn't go on.
+    // Until so many levels have been won or lost and the player is back on the map. Now and then something comes in
+    // between, and the game is closed wherever it is.
     void Play(int levels);
     void ChangeLanguage();
 
@@ -33,6 +33,7 @@ private:
     };
 
     void Turn();
+    void CountRewards();
     // --- in a level
     bool IsAtBoard() const;
     void PlayOn();

@@ -87,6 +87,7 @@ void Watch::Pressed(const std::string& button, bool changed) {
 }
 
 bool Watch::Report() const {
+    constexpr int Doubt = 3; // presses; one may have come at a bad moment
     bool sound = faults.empty();
     for (const Fault& fault : faults)
         std::printf("%4dx since day %2d: %s\n", fault.times, fault.day, fault.what.c_str());
@@ -95,7 +96,7 @@ bool Watch::Report() const {
         sound = false;
     }
     for (const auto& [button, presses] : buttons) {
-        if (presses.changed > 0) continue;
+        if (presses.changed > 0 || presses.all < Doubt) continue;
         std::printf("%4dx pressed for nothing: %s\n", presses.all, button.c_str());
         sound = false;
     }

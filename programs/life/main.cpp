@@ -18,6 +18,7 @@ void LiveThrough(const Person& person, engine::Random& chance, Calendar& calenda
     constexpr int Sittings = 2;
     int levels = chance.Range(person.levelsADay / 2, person.levelsADay * 3 / 2 + 1);
     for (int i = 0; i < Sittings; ++i) {
+        calendar.Wait(chance.Range(1, 6));
         Sitting sitting(person, chance, calendar, books, watch);
         sitting.Play((levels + i) / Sittings);
         if (chance.Value() < 0.05f) sitting.ChangeLanguage();

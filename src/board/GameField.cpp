@@ -97,6 +97,13 @@ void GameField::CenterField() {
     Owner().SetLocalPosition(Owner().LocalPosition() - middle);
 }
 
+float GameField::Width() const {
+    float half = 0;
+    for (const CellData& cell : fieldData->cellsData)
+        if (cell.exist) half = std::max(half, std::abs(cell.position.x + Owner().LocalPosition().x) + 0.5f);
+    return 2 * half;
+}
+
 void GameField::SetAllAvailableColors() {
     constexpr int Weight = 100;
     auto& colors = fieldData->availableColors;

@@ -52,6 +52,8 @@ public:
 
     // Queries and switches for the level around the board.
     void CenterField();
+    // In cells, of a screen in whose middle the centred board is seen whole.
+    float Width() const;
     void FieldAppearance(bool momental) { Views().FieldAppearance(momental); }
     void FieldDisappear() { Views().FieldDisappear(); }
     // The final blast of a won level rains all colours.

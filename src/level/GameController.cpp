@@ -9,6 +9,7 @@
 #include "foundation/screens/Screens.h"
 #include "foundation/sound/SoundSheduler.h"
 #include "foundation/tuning/GameParameters.h"
+#include "items/board/GameCameraController.h"
 #include "level/LevelHandover.h"
 #include "level/hud/MainGameScreen.h"
 #include "level/over/BoughtMoves.h"
@@ -88,7 +89,12 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     std::vector<FieldPart> parts = SplitIntoParts(level);
     for (const FieldPart& part : parts) AddPart(part, level.availableColors);
     if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
-    for (const auto& field : gameFields) field->CenterField();
+    float width = 0;
+    for (const auto& field : gameFields) {
+        field->CenterField();
+        width = std::max(width, field->Width());
+    }
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->MakeRoomFor(width);
 
     // A designer sees the level as it stands.
     if (!triedOut) {

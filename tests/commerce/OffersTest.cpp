@@ -98,6 +98,24 @@ TEST_F(OffersGame, TheMapShowsAnOfferWhoseStartTookAWhile) {
     EXPECT_EQ(Screens::Instance().ActivePopupsCount(), 1);
 }
 
+TEST_F(OffersGame, WhatIsSoldStaysWithATick) {
+    Offer offer{.offerID = "Two", .sceneName = "OfferGamePopup"};
+    offer.offerPacks.offerPacks = {{.productID = "offerstartpack21", .discount = 40},
+                                   {.productID = "offerstartpack22"}};
+    UserOffer started{.offerId = "Two", .endTime = now + 1000, .state = SpecialOfferState::Active};
+    started.SetSlotStates({SpecialOfferSlotState::Bought, SpecialOfferSlotState::Available});
+    UserDataManager::UserData().userOffers = {started};
+    Offers().ShowOfferScreen(offer);
+    for (const char* name : {"Slot1", "Slot2"}) {
+        engine::Object& slot = *world.FindByName(name);
+        bool sold = slot.name == "Slot1";
+        EXPECT_TRUE(slot.IsActive());
+        EXPECT_EQ(slot.Find("Sold")->IsActiveSelf(), sold);
+        EXPECT_EQ(slot.Find("Buy")->IsActiveSelf(), !sold);
+        EXPECT_FALSE(slot.Find("Discount")->IsActiveSelf());
+    }
+}
+
 // The reply to the first start still names the second offer.
 TEST_F(OffersGame, AnOfferIsStartedOnceHoweverOftenItIsNamed) {
     auto ready = OffersUtil::GetAllOffers();

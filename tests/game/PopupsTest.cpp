@@ -133,14 +133,13 @@ struct TestCard : engine::Component, EventCard {
     void Hide() override { shown.clear(); }
 };
 
-TEST_F(Popups, ThePopupMakesRoomForTheCardOfARace) {
+TEST_F(Popups, TheCardOfARaceComesOutBesideThePopup) {
     auto* popup = Screens::Instance().GetScreen(ScreenType::PlayMeta);
     engine::Object& panel = *popup->Owner().FindBelow("EventPanel");
     engine::Object& content = *popup->Owner().FindBelow("Content");
     auto& card = panel.AddChild("Card").Add<TestCard>();
     Show(ScreenType::PlayMeta);
     EXPECT_FALSE(panel.IsActive());
-    EXPECT_FLOAT_EQ(content.AnchoredPosition().x, 0);
 
     Screens::Instance().ShowScreen(ScreenType::MainGame, true);
     UserEvents events;
@@ -150,8 +149,11 @@ TEST_F(Popups, ThePopupMakesRoomForTheCardOfARace) {
     Show(ScreenType::PlayMeta);
     Run(0.2f);
     EXPECT_EQ(card.shown, "PirateRace");
-    EXPECT_LT(content.AnchoredPosition().x, 0);
-    EXPECT_FLOAT_EQ(content.AnchoredPosition().x, -panel.AnchoredPosition().x);
+    float left = panel.AnchoredPosition().x - panel.Size().x / 2;
+    float hidden = content.AnchoredPosition().x + content.Size().x / 2 - left;
+    EXPECT_GT(hidden, 0);
+    EXPECT_LT(hidden, 20);
+    EXPECT_FLOAT_EQ(content.AnchoredPosition().x, 0); // the goose has the other side
 }
 
 } // namespace

@@ -1,6 +1,7 @@
 #include "MapGame.h"
 #include "engine/input/Input.h"
 #include "engine/platform/LogCapture.h"
+#include "engine/ui/Canvas.h"
 #include "foundation/events/Events.h"
 #include "foundation/screens/Screens.h"
 #include "meta/flow/MapGuests.h"
@@ -71,6 +72,22 @@ TEST_F(MapGame, APressLetsItAllPassQuickly) {
     EXPECT_LT(frames, 80);
     Run(0.1f);
     EXPECT_EQ(world.clock.scale, 1);
+}
+
+TEST_F(MapGame, AButtonPressedTooEarlyAnswersAfterwards) {
+    answers["load_competition_data"] = R"({"Code":200})"; // no message above the map
+    Open(6, 5);
+    Run(1);
+    engine::Object& settings = *world.FindByName("SettingsButton");
+    int clicks = 0;
+    settings.Get<engine::Button>()->clicked.Connect(settings, [&] { ++clicks; });
+    auto& camera = *settings.GetInParents<engine::Canvas>()->GetCamera();
+    world.Get<engine::Input>().ClickAt(camera.WorldToScreen(settings.Center()));
+    ASSERT_FALSE(CanPlay());
+    EXPECT_EQ(clicks, 0);
+    EXPECT_TRUE(RunUntil([] { return CanPlay(); }, 8));
+    Run(0.1f);
+    EXPECT_EQ(clicks, 1);
 }
 
 TEST_F(MapGame, ALandThatCantBeReadHoldsNobodyUp) {

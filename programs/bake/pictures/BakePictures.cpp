@@ -40,7 +40,7 @@ void CheckRow(const PictureRow& row, const engine::Picture& picture, std::set<st
 }
 
 std::string GroupOf(const PictureRow& row) {
-    return row.group.empty() ? row.name.substr(0, row.name.find('/')) : row.group;
+    return row.group.empty() ? row.name.substr(0, row.name.rfind('/')) : row.group;
 }
 
 } // namespace

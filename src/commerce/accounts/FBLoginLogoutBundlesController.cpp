@@ -17,10 +17,10 @@ void FBLoginLogoutBundlesController::Awake() {
     locationBundlesLoader = Owner().GetOrAdd<LocationBundlesLoader>();
 }
 
+// The player may decide late or never, so the map stays open meanwhile.
 void FBLoginLogoutBundlesController::SignIn(UserSignInMode mode) {
-    Screens::Instance().CloseAll();
-    UserSignInManager::Instance().SignIn(
-        mode, [this] { Run(LoadLocation()); }, ShowMap);
+    ShowMap();
+    UserSignInManager::Instance().SignIn(mode, [this] { Run(LoadLocation()); }, {});
 }
 
 void FBLoginLogoutBundlesController::SignOut(UserSignInMode mode) {
@@ -36,8 +36,7 @@ engine::Routine FBLoginLogoutBundlesController::LoadLocation() {
     while (!locationBundlesLoader->isDone) co_await engine::NextFrame();
     StaticEventBus::Instance().Post(StateUpdatedEvent());
     UserDataManager::Instance().SendDataUpdatedEvent();
-    ShowMap();
-    curtain.SetState(SceneLoaderCanvas::State::Open);
+    curtain.LoadScene(SceneName::Map); // anew: the tree still shows how far the player before had come
 }
 
 } // namespace game

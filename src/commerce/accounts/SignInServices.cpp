@@ -54,4 +54,8 @@ bool YandexSignInService::SignOut(Action) {
     return false;
 }
 
+void YandexSignInService::TakeBack() {
+    if (auto* page = engine::World::Current().Find<YAAPI>()) page->StayGuest();
+}
+
 } // namespace game

@@ -18,6 +18,10 @@ public:
     virtual void SignIn(Action signInComplete, Action signInError) = 0;
     // False where there is no way out; then nobody is called.
     virtual bool SignOut(Action signOutComplete) = 0;
+    // The game's own server refused who has just signed in.
+    virtual void TakeBack() {
+        SignOut([] {});
+    }
 };
 
 class FacebookSignInService : public IUserSignInService {
@@ -36,6 +40,7 @@ class YandexSignInService : public IUserSignInService {
 public:
     void SignIn(Action signInComplete, Action signInError) override;
     bool SignOut(Action signOutComplete) override;
+    void TakeBack() override;
 };
 
 } // namespace game

@@ -1,9 +1,11 @@
 #include "commerce/accounts/UserSignInManager.h"
 
 #include "foundation/screens/Screens.h"
+#include "playerdata/PlayerDataPorts.h"
 #include "playerdata/apicore/api/APIPaths.h"
 #include "playerdata/apicore/api/SessionReplies.h"
 #include "playerdata/requests/Ask.h"
+#include "server/client/UserStateKeeper.h"
 #include "server/startup/InstallPlayer.h"
 
 namespace game {
@@ -13,13 +15,13 @@ UserSignInManager::UserSignInManager()
                std::make_unique<YandexSignInService>()} {}
 
 // The player of the new account comes from far away: a phone only knows the one who played until now.
-static void LoginRequest(std::function<void()> complete) {
+static void LoginRequest(std::function<void()> complete, std::function<void()> refused) {
     Screens::Instance().CloseAll();
     Request login(APIPaths::LOGIN);
     login.fromServer = true;
-    auto fail = [complete](const APIReply& reply) {
+    auto fail = [refused](const APIReply& reply) {
         ShowFailure(reply);
-        complete();
+        refused();
     };
     auto take = [complete, fail](const APILoginMessage& reply) {
         try {
@@ -33,6 +35,14 @@ static void LoginRequest(std::function<void()> complete) {
     Ask<APILoginMessage>(login, take, fail);
 }
 
+// What was played on this device and isn't stored anywhere else belongs to the player who leaves.
+static void Leave(UserSignInManager::Action leave, UserSignInManager::Action stay) {
+    UserStateKeeper::Instance().SendStateIfNeed(std::move(leave), [stay] {
+        PlayerDataPorts::Instance().showNoInternetConnection();
+        stay();
+    });
+}
+
 void UserSignInManager::SignIn(UserSignInMode mode, Action signInComplete, Action signInError) {
     if (signInProcess) return;
     signInProcess = true;
@@ -44,7 +54,12 @@ void UserSignInManager::SignIn(UserSignInMode mode, Action signInComplete, Actio
         signInProcess = false;
         if (signInError) signInError();
     };
-    Service(mode).SignIn([finish] { LoginRequest(finish); }, fail);
+    auto refused = [this, mode, finish] {
+        Service(mode).TakeBack();
+        finish();
+    };
+    auto login = [finish, refused] { LoginRequest(finish, refused); };
+    Leave([this, mode, login, fail] { Service(mode).SignIn(login, fail); }, fail);
 }
 
 void UserSignInManager::SignOut(UserSignInMode mode, Action signOutComplete) {
@@ -54,7 +69,10 @@ void UserSignInManager::SignOut(UserSignInMode mode, Action signOutComplete) {
         signInProcess = false;
         if (signOutComplete) signOutComplete();
     };
-    if (!Service(mode).SignOut([finish] { LoginRequest(finish); })) signInProcess = false;
+    auto leave = [this, mode, finish] {
+        if (!Service(mode).SignOut([finish] { LoginRequest(finish, finish); })) signInProcess = false;
+    };
+    Leave(leave, [this] { signInProcess = false; });
 }
 
 void UserSignInManager::SignOut(Action signOutComplete) {

@@ -28,7 +28,8 @@ void YAAPI::Awake() {
     });
     page.OnText("YAAPI.UserInfoLoadError", *this, [this](const std::string& why) { UserInfoLoadError(why); });
     page.On<YAProfileInfoData>("YAAPI.UserSignedIn", *this, [this](const YAProfileInfoData& player) {
-        account.oldId = account.id; // the server brings the guest's progress along
+        guest = account;
+        account.oldId = guest.id; // the server brings the guest's progress along
         Take(player);
         if (signInComplete) signInComplete();
     });
@@ -52,6 +53,11 @@ void YAAPI::SignIn(Action signInComplete, Action signInError) {
     this->signInComplete = std::move(signInComplete);
     this->signInError = std::move(signInError);
     if (!HostPage::Instance().Call("YAAPI.SignIn")) this->signInError();
+}
+
+void YAAPI::StayGuest() {
+    account = guest;
+    playerLite = true;
 }
 
 } // namespace game

@@ -10,6 +10,8 @@ public:
     bool PlayerLite() const { return playerLite; }
     // One of the two is called when the player has decided.
     void SignIn(Action signInComplete, Action signInError);
+    // As before the last time.
+    void StayGuest();
 
     void Awake();
 
@@ -20,6 +22,7 @@ private:
     void Take(const YAProfileInfoData& player);
 
     bool playerLite = true;
+    PlayerAccount guest;
     Action signInComplete;
     Action signInError;
 };

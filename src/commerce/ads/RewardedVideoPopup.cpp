@@ -85,7 +85,7 @@ void RewardedVideoPopup::RewardedVideoEnded(bool watched) {
     AdService::Instance().videoAdAvailableOnStart = false;
     AnalyticsPort::Instance().adWatched("META_ONE_CRYSTAL");
     Ask<APIMessage>({APIPaths::REWARDED_VIDEO}, TakeCoins);
-    Screens::Instance().ClosePopup();
+    Screens::Instance().HidePopup(Type());
 }
 
 } // namespace game

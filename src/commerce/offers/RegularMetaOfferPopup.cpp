@@ -16,9 +16,11 @@ void RegularMetaOfferPopup::Fill(const Offer& offer) {
     const UserOffer* userOffer = OffersManager::FindUserOffer(offer.offerID);
     auto states = userOffer ? userOffer->GetSlotsStates() : std::vector<SpecialOfferSlotState>();
     for (size_t i = 0; i < slots.size(); ++i) {
-        bool isOnSale = i < packs.size() && i < states.size() && states[i] == SpecialOfferSlotState::Available;
-        slots[i]->Owner().SetActive(isOnSale);
-        if (isOnSale) slots[i]->UpdateSlot(packs[i], static_cast<int>(i), i + 1 == packs.size());
+        bool isThere = i < packs.size() && i < states.size();
+        slots[i]->Owner().SetActive(isThere);
+        if (!isThere) continue;
+        slots[i]->UpdateSlot(packs[i], static_cast<int>(i), i + 1 == packs.size());
+        slots[i]->UpdateActiveState(states[i] == SpecialOfferSlotState::Available);
     }
 }
 

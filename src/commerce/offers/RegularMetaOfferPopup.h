@@ -6,8 +6,8 @@
 
 namespace game {
 
-// The popup of an offer: a market stall with one or two packs. What is sold already is no longer there. All offers have
-// this one; a file for each says its title and its pictures.
+// The popup of an offer: a market stall with one or two packs. All offers have this one; a file for each says its title
+// and its pictures.
 class RegularMetaOfferPopup : public ScreenWith<Offer> {
 public:
     void Fill(const Offer& offer) override;

@@ -21,6 +21,16 @@ void RegularMetaOfferSlot::UpdateSlot(const offers::Pack& pack, int index, bool 
     ShowRewards(pack.rewards);
 }
 
+void RegularMetaOfferSlot::UpdateActiveState(bool isOnSale) {
+    if (!completeMark) return Owner().SetActive(isOnSale); // developers see only what is left
+    completeMark->SetActive(!isOnSale);
+    buyButton->SetActive(isOnSale);
+    if (isOnSale) return;
+    discountContainer->SetActive(false);
+    noAdIcon->SetActive(false);
+    for (const auto& part : goldenLook) part->SetActive(false);
+}
+
 void RegularMetaOfferSlot::ShowRewards(const std::vector<RewardData>& rewards) {
     auto gold = std::ranges::find(rewards, RewardType::Gold, &RewardData::reward);
     bool hasGold = gold != rewards.end();

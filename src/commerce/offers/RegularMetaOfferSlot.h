@@ -11,6 +11,8 @@ class RegularMetaOfferSlot : public engine::Component {
 public:
     // The last pack of an offer is the one to look at.
     void UpdateSlot(const offers::Pack& pack, int index, bool isLast);
+    // What is sold already stays, with a tick in place of its price.
+    void UpdateActiveState(bool isOnSale);
     void Buy();
 
     template <class V> static void Fields(V& v) {
@@ -24,6 +26,8 @@ public:
         v("contents", &RegularMetaOfferSlot::contents);
         v("noAdIcon", &RegularMetaOfferSlot::noAdIcon);
         v("goldenLook", &RegularMetaOfferSlot::goldenLook);
+        v("buyButton", &RegularMetaOfferSlot::buyButton);
+        v("completeMark", &RegularMetaOfferSlot::completeMark);
         v("productIdText", &RegularMetaOfferSlot::productIdText);
     }
     template <class V> static void Operations(V& v) { v("Buy", &RegularMetaOfferSlot::Buy); }
@@ -42,6 +46,8 @@ private:
     engine::Ref<PackContents> contents;
     engine::Ref<engine::Object> noAdIcon;
     std::vector<engine::Ref<engine::Object>> goldenLook;
+    engine::Ref<engine::Object> buyButton;
+    engine::Ref<engine::Object> completeMark;
     engine::Ref<engine::Text> productIdText; // for developers
     int slotID = 0;
 };

@@ -10,7 +10,7 @@ namespace engine {
 
 unsigned GpuSheet::Texture() {
     // The first screen is waited for; later the next step should be far away.
-    if (Layers() > textureLayers) GrowTo(textureLayers == 0 ? Layers() : Layers() + 2);
+    if (Layers() > textureLayers) GrowTo(textureLayers == 0 ? Layers() : std::max(Layers() + 2, UsualLayers));
     for (const auto& upload : std::exchange(waiting, {})) upload();
     return texture;
 }

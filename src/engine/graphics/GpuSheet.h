@@ -17,10 +17,10 @@ public:
     unsigned Texture() override;
     // What the graphics card holds.
     size_t Bytes() const;
-
-protected:
     // Takes what there is of a file that is missing or cut off, and says so in the log.
     void LoadPage(int layer, const std::filesystem::path& file) override;
+
+protected:
     void Upload(const Cell& cell, const Picture& picture) override;
 
 private:

@@ -16,6 +16,8 @@ namespace engine {
 class PackedSheet : public Sheet {
 public:
     static constexpr int Grid = 8;
+    // What a map, a level and the letters need together.
+    static constexpr int UsualLayers = 14;
 
     SheetRegion Add(const Picture& picture) override;
     void Remove(const SheetRegion& region) override;
@@ -23,6 +25,8 @@ public:
     // Takes a layer for a page of baked pictures and fills it from a file of raw pixels: the whole page, then its three
     // smaller copies.
     int AddPage(const std::filesystem::path& file);
+    // Takes another page in place of one that AddPage brought.
+    virtual void LoadPage(int, const std::filesystem::path&) {}
     // What GL knows it by, with everything in it that came until now; 0 for a sheet that can't be drawn with.
     virtual unsigned Texture() { return 0; }
     int Layers() const { return static_cast<int>(layers.size()); }
@@ -33,7 +37,6 @@ protected:
         int layer;
         int x, y, width, height;
     };
-    virtual void LoadPage(int, const std::filesystem::path&) {}
     virtual void Upload(const Cell&, const Picture&) {}
 
 private:

@@ -40,16 +40,17 @@ struct Atlas {
     }
 };
 
-// Where a picture lies as long as its page isn't loaded.
-int WaitingLayer(int page) { return -1 - page; }
-int WaitingPage(float layer) { return -1 - static_cast<int>(layer); }
+// Baked pictures name their page in place of a layer. Where it lies in the sheet is looked up for each frame.
+int LayerNaming(int page) { return -1 - page; }
+bool NamesPage(float layer) { return layer <= -1; }
+size_t PageOf(float layer) { return static_cast<size_t>(-1 - layer); }
 
 std::shared_ptr<SpriteData> FromAtlas(const std::string& name, const AtlasSprite& from) {
     auto data = std::make_shared<SpriteData>();
     Vec2 corner{static_cast<float>(from.x), static_cast<float>(from.y)};
     data->name = name;
     data->pixels = {static_cast<float>(from.width), static_cast<float>(from.height)};
-    data->region = {WaitingLayer(from.page), {corner / Sheet::Size, (corner + data->pixels) / Sheet::Size}};
+    data->region = {LayerNaming(from.page), {corner / Sheet::Size, (corner + data->pixels) / Sheet::Size}};
     data->pixelsPerUnit = from.pixelsPerUnit;
     data->pivot = {from.pivot[0], from.pivot[1]};
     data->border = {from.border[0], from.border[1], from.border[2], from.border[3]};
@@ -114,29 +115,48 @@ void SpriteCatalogue::Open(const std::filesystem::path& file, std::shared_ptr<Pa
 
     Reset(std::move(newSheet));
     for (const std::string& page : atlas.pages) pages.push_back({file.parent_path().parent_path() / page});
-    for (const auto& [name, sprite] : atlas.sprites)
-        sprites[name] = Sprite(pages[sprite.page].sprites.emplace_back(FromAtlas(name, sprite)));
+    for (const auto& [name, sprite] : atlas.sprites) sprites[name] = Sprite(FromAtlas(name, sprite));
     opened = true;
+}
+
+SpriteCatalogue::Page* SpriteCatalogue::Forgotten() {
+    if (sheet->Layers() < PackedSheet::UsualLayers) return nullptr;
+    Page* longest = nullptr;
+    for (Page& page : pages) {
+        if (page.layer < 0 || page.lastSeen == drawings) continue;
+        if (!longest || page.lastSeen < longest->lastSeen) longest = &page;
+    }
+    return longest;
 }
 
 int SpriteCatalogue::LayerOf(Page& page) {
     if (page.layer >= 0) return page.layer;
-    page.layer = sheet->AddPage(page.file);
-    for (const auto& sprite : page.sprites) sprite->region.layer = page.layer;
+    if (Page* forgotten = Forgotten()) {
+        page.layer = std::exchange(forgotten->layer, -1);
+        sheet->LoadPage(page.layer, page.file);
+    } else {
+        page.layer = sheet->AddPage(page.file);
+    }
     return page.layer;
 }
 
 void SpriteCatalogue::Prepare(std::string_view names) {
     for (auto sprite = sprites.lower_bound(names); sprite != sprites.end(); ++sprite) {
         if (!sprite->first.starts_with(names)) return;
-        int layer = sprite->second->region.layer;
-        if (layer < 0) LayerOf(pages[WaitingPage(static_cast<float>(layer))]);
+        auto layer = static_cast<float>(sprite->second->region.layer);
+        if (!NamesPage(layer)) continue;
+        Page& page = pages[PageOf(layer)];
+        page.lastSeen = drawings;
+        LayerOf(page);
     }
 }
 
 void SpriteCatalogue::PrepareFor(std::span<Vertex> quads) {
+    ++drawings;
+    for (const Vertex& vertex : quads)
+        if (NamesPage(vertex.layer)) pages[PageOf(vertex.layer)].lastSeen = drawings;
     for (Vertex& vertex : quads)
-        if (vertex.layer < 0) vertex.layer = static_cast<float>(LayerOf(pages[WaitingPage(vertex.layer)]));
+        if (NamesPage(vertex.layer)) vertex.layer = static_cast<float>(LayerOf(pages[PageOf(vertex.layer)]));
 }
 
 Sprite SpriteCatalogue::Find(std::string_view name) {

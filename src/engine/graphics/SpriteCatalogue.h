@@ -14,8 +14,9 @@ namespace engine {
 // All pictures of the game by name. `Open` reads the list that `bake` wrote beside its pages; before that, and in
 // tests without baked art, every name gives a sprite one unit wide, so that code which compares sprites still works.
 //
-// A page is loaded when one of its pictures is drawn for the first time, so what belongs to an event that nobody plays
-// takes no memory. `Prepare` does it earlier, behind a loading bar.
+// A page is loaded when one of its pictures is drawn, so what belongs to an event that nobody plays takes no memory.
+// Once the sheet is full, it takes the place of the page that wasn't seen for the longest time. `Prepare` does it
+// earlier, behind a loading bar.
 class SpriteCatalogue {
 public:
     // `file` is the atlas list; its pages are named from the folder above it. Throws DataError.
@@ -43,16 +44,19 @@ public:
 private:
     struct Page {
         std::filesystem::path file;
-        std::vector<std::shared_ptr<SpriteData>> sprites{};
-        int layer = -1; // none yet; its sprites have negative ones meanwhile
+        int layer = -1; // none while it isn't loaded
+        uint64_t lastSeen = 0;
     };
 
     int LayerOf(Page& page);
+    // The one that can give up its place, if any has to.
+    Page* Forgotten();
     Sprite Missing(std::string_view name);
 
     std::shared_ptr<PackedSheet> sheet = std::make_shared<PackedSheet>();
     std::map<std::string, Sprite, std::less<>> sprites;
     std::vector<Page> pages;
+    uint64_t drawings = 0;
     Sprite white;
     Sprite disc;
     std::optional<SheetRegion> checkered;

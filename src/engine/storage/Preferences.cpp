@@ -32,7 +32,7 @@ bool PutAside(const Path& file, const std::string& trouble) {
 
 } // namespace
 
-Preferences::Preferences(const Path& file) {
+Preferences::Preferences(const Path& file) : file(file) {
     if (file.empty()) return;
     CreateFolder(file.parent_path(), FileAccess::OwnerOnly);
     lock.emplace(file.parent_path());
@@ -121,10 +121,13 @@ void Preferences::DeleteAll() {
     values.clear();
 }
 
+// Files that were put aside hold what the player did before.
 void Preferences::EraseForGood() {
     DeleteAll();
-    SaveAndWait();
+    if (!writer) return;
     writer.reset();
+    for (const Path& path : ListFolder(file.parent_path()))
+        if (path.filename().string().starts_with(file.filename().string())) Remove(path);
 }
 
 void Preferences::Save() {

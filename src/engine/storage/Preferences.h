@@ -54,6 +54,7 @@ private:
     void Set(std::string_view key, Value value);
     template <class V> const V* Find(std::string_view key) const;
 
+    const Path file;
     std::map<std::string, Value, std::less<>> values;
     bool changed = false;
     bool unreadable = false;

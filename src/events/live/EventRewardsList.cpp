@@ -65,11 +65,18 @@ void EventRewardsListItemUI::CreateReward(const EventRewards& step) {
 }
 
 void EventRewardsListItemUI::Click() {
-    if (lockIcon->Owner().IsActiveSelf()) {
+    const bool isLocked = lockIcon->Owner().IsActiveSelf();
+    if (isLocked) {
         lockIcon->SetTrigger("Animate");
         SoundSheduler::Play("m3_wrong_match_snd");
     }
-    if (auto* chest = rewardContainer->GetBelow<RewardsInfoPanelShowButton>()) chest->ShowRewards();
+    if (auto* chest = rewardContainer->GetBelow<RewardsInfoPanelShowButton>()) return chest->ShowRewards();
+    if (!isLocked) Hop(checkmark->IsActive() ? *checkmark : *rewardContainer);
+}
+
+void EventRewardsListItemUI::Hop(engine::Object& thing) {
+    static const engine::Curve Size("0:1 0.4:1.15 1:1");
+    Animate(0.25f, [&thing](float t) { thing.SetLocalScale(Size.At(t)); });
 }
 
 // --- the way

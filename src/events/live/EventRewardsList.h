@@ -39,6 +39,7 @@ public:
     template <class V> static void Operations(V& v) { v("Click", &EventRewardsListItemUI::Click); }
 
 private:
+    void Hop(engine::Object& thing);
     void CreateReward(const EventRewards& step);
 
     engine::Ref<engine::Object> body;

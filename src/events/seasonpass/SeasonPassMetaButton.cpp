@@ -6,6 +6,7 @@
 #include "foundation/ports/ContentPort.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/UIUtils.h"
+#include "meta/flow/MetaController.h"
 #include "playerdata/DataLoaders.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/SeasonPassUtil.h"
@@ -89,19 +90,27 @@ void SeasonPassMetaButtonContainer::UserDataUpdated(const UserData& userData) {
     CreateButton();
 }
 
+static void TellTutorial(TutorialSeasonPassEventType ready) {
+    UniversalEventBus::EventBus().Post(TutorialSeasonPassEvent{.eventType = ready});
+}
+
 void SeasonPassMetaButtonContainer::CreateButton() {
-    using enum TutorialSeasonPassEventType;
-    auto tell = [](TutorialSeasonPassEventType ready) {
-        UniversalEventBus::EventBus().Post(TutorialSeasonPassEvent{.eventType = ready});
-    };
     seasonPassButton = button.Make(GetWorld(), Owner().Parent());
     if (seasonPassButton)
-        tell(ButtonReady);
+        TellTutorial(TutorialSeasonPassEventType::ButtonReady);
     else
         engine::LogError("DefaultSeasonPassMetaButton is null");
-    ContentPort::Instance().loadScene("Scenes/SeasonPass", SeasonPassUIUtil::seasonPassScene, [tell](bool loaded) {
-        if (loaded) tell(PopupReady);
-    });
+    auto announce = [self = engine::Ref(*this)](bool loaded) {
+        if (self && loaded) self->Run(self->AnnouncePopup());
+    };
+    ContentPort::Instance().loadScene("Scenes/SeasonPass", SeasonPassUIUtil::seasonPassScene, announce);
+}
+
+// The tutorial that follows darkens the map, where the player has just come to another land.
+engine::Routine SeasonPassMetaButtonContainer::AnnouncePopup() {
+    const auto* map = MetaController::Instance();
+    if (map) co_await engine::Until([map] { return !map->IsPresenting(); });
+    TellTutorial(TutorialSeasonPassEventType::PopupReady);
 }
 
 } // namespace game

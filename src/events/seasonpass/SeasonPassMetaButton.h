@@ -48,6 +48,7 @@ public:
 
 private:
     void CreateButton();
+    engine::Routine AnnouncePopup();
     void CleanButtonsContainer();
 
     engine::Template button;

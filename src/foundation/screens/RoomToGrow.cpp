@@ -1,5 +1,7 @@
 #include "foundation/screens/RoomToGrow.h"
 
+#include "foundation/widgets/PortraitPlace.h"
+
 namespace game {
 
 static const engine::Register<RoomToGrow> known;
@@ -12,7 +14,8 @@ float RoomToGrow::SizeOf(const engine::Object& content) {
 float RoomToGrow::FullSize() const {
     constexpr float WideHeight = 720, Share = 0.86f; // the title and buttons on the rim need the rest
     engine::Vec2 window = Owner().Parent()->Size(), size = Owner().Size();
-    float fitting = std::min((window.x - 2 * beside) / size.x, window.y * Share / size.y);
+    float sides = PortraitPlace::IsPortrait(GetWorld()) ? Rim : beside;
+    float fitting = std::min((window.x - 2 * sides) / size.x, window.y * Share / size.y);
     return std::clamp(std::min(fitting, window.y / WideHeight), 1.0f, most);
 }
 

@@ -19,10 +19,12 @@ public:
     }
 
 private:
+    static constexpr float Rim = 30;
+
     float FullSize() const;
     void Grow() { Owner().SetLocalScale(FullSize()); }
 
-    float beside = 30; // stays free at the left and at the right, or is needed by what stands there
+    float beside = Rim; // the left and the right keep it free for what a tall window has above
     float most = 1.25f;
     float lastSize = 1;
 };

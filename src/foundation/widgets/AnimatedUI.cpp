@@ -18,4 +18,6 @@ void AnimatedUI::Hide() {
     if (Owner().IsActive()) Get<engine::Animator>()->SetBool("Show", false);
 }
 
+bool AnimatedUI::IsShown() const { return Owner().IsActive() && Get<engine::Animator>()->Parameter("Show") > 0; }
+
 } // namespace game

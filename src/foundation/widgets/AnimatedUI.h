@@ -12,6 +12,8 @@ public:
     void Show();
     void Hide();
     void OnHide() { Owner().SetActive(false); }
+    // No longer once it begins to leave.
+    bool IsShown() const;
 
     template <class V> static void Fields(V& v) { v("hideDelay", &AnimatedUI::hideDelay); }
     template <class V> static void Operations(V& v) {

@@ -9,7 +9,9 @@ void RoundProgressBar::SetProgress(float progress) {
     if (!fillEndContainer) fillEndContainer = Owner().Find("ProgressEndContainer");
     float p = engine::Clamp01(progress);
     if (fillImage) fillImage->fillAmount = engine::Lerp(fillImageStart, fillImageEnd, p);
-    if (fillEndContainer) fillEndContainer->SetLocalRotation(engine::Lerp(fillEndRotationStart, fillEndRotationEnd, p));
+    if (!fillEndContainer) return;
+    fillEndContainer->SetLocalRotation(engine::Lerp(fillEndRotationStart, fillEndRotationEnd, p));
+    fillEndContainer->SetActive(p > 0); // alone it would look like a stain
 }
 
 } // namespace game

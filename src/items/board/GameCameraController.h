@@ -16,6 +16,8 @@ public:
     void SetCamerasSize(float size);
     // The size that shows a whole board on a screen of this shape, width to height.
     float SizeFor(float aspect) const;
+    // Steps back for a board that is wider than usual.
+    void MakeRoomFor(float width);
 
     void StartFinalBlastEffect();
     // Daylight for the celebration.
@@ -33,16 +35,21 @@ public:
     }
 
 private:
+    static constexpr float UsualWidth = 9; // in cells
+
     void SetupCanvasScale();
     std::vector<engine::Camera*> Cameras() const { return Owner().GetAllBelow<engine::Camera>(); }
-    void Zoom(float factor, float time, bool darken);
+    float Size() const;
+    void Zoom(float size, float time, bool darken);
     void FadeOverlay(bool in);
 
     float maxAspect = 1.65f;
     float limitAspectCameraSize = 10;
     engine::Ref<engine::SpriteRenderer> finalBlastBack;
     engine::Ref<engine::SpriteRenderer> gameFieldOverlay;
+    float boardWidth = UsualWidth;
     float lastAspect = 0;
+    engine::Ref<engine::Tween> zooming;
 };
 
 } // namespace game

@@ -10,6 +10,7 @@
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
 #include "foundation/tweens/TweenUtil.h"
+#include "foundation/widgets/PortraitPlace.h"
 #include "level/GameController.h"
 #include "level/LevelHandover.h"
 #include "level/flow/LeaveForMap.h"
@@ -148,12 +149,17 @@ void PlayMetaScreen::MoveEventPanel(float to, float delay, std::function<void()>
     eventPanelMoveTween = Animate(Duration, move).Delay(delay).By(engine::Ease::QuadInOut).Then(std::move(then));
 }
 
-// The popup makes room, so that the two together stay in the middle.
+// The popup makes room, so that the two together stay in the middle. In a level the goose needs that room, and in a tall
+// window the room of the card too.
 void PlayMetaScreen::PlaceEventPanel() {
-    engine::Vec2 way = eventPanelPlace->AnchoredPosition() * eventPanelOut;
-    content->SetAnchoredPosition(way * -0.5f);
-    eventPanel->SetAnchoredPosition(way * 0.5f);
-    eventPanel->SetLocalScale(content->LocalScale()); // it comes and goes with the popup
+    bool gooseAbove = InLevel() && PortraitPlace::IsPortrait(GetWorld());
+    float size = gooseAbove ? 0 : content->LocalScale().x;
+    engine::Vec2 way = eventPanelPlace->AnchoredPosition();
+    engine::Vec2 longer = (content->Size() - eventPanelPlace->Size()) / (2 * way.Length());
+    engine::Vec2 aside = InLevel() ? engine::Vec2{} : way * (engine::Vec2{1, 1} - longer) * -0.5f;
+    content->SetAnchoredPosition(aside * (eventPanelOut * size));
+    eventPanel->SetAnchoredPosition((aside + way) * (eventPanelOut * size));
+    eventPanel->SetLocalScale(size); // it comes and goes with the popup
 }
 
 // --- buttons

@@ -54,7 +54,7 @@ bool TutorialCanvas::TakesPointer() const { return TutorialManager::Instance().T
 
 void TutorialCanvas::Update() {
     engine::Object& bubble = textContainer->Owner();
-    if (bubble.IsActive()) bubble.SetAnchoredPosition(FreePlace(textPlace, bubble.Size()));
+    if (textContainer->IsShown()) bubble.SetAnchoredPosition(FreePlace(textPlace, bubble.Size()));
 }
 
 // The nearest place above or below the windows, where the wanted one would cover them.

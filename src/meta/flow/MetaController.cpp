@@ -2,6 +2,7 @@
 
 #include "engine/input/Input.h"
 #include "engine/scenes/Scenes.h"
+#include "engine/ui/pointer/PointerEvents.h"
 #include "foundation/ports/MapPort.h"
 #include "foundation/ports/TutorialPort.h"
 #include "foundation/screens/Screens.h"
@@ -100,6 +101,7 @@ void MetaController::Update() {
     }
     metaCanvas->interactable = !StateMachineIsRunning();
     HurryOnPress();
+    AnswerEarlyPress();
 }
 
 void MetaController::HurryOnPress() {
@@ -110,6 +112,19 @@ void MetaController::HurryOnPress() {
     else if (mapIsSeen && GetWorld().Get<engine::Input>().Primary().Button().pressed)
         Hurry();
     GetWorld().clock.scale = GameParameters::Instance().timeScale * (hurried && mapIsSeen ? Quickly : 1);
+}
+
+void MetaController::AnswerEarlyPress() {
+    const engine::Pointer& pointer = GetWorld().Get<engine::Input>().Primary();
+    if (StateMachineIsRunning()) {
+        if (!pointer.Button().pressed) return;
+        const engine::Object* hit = GetWorld().Get<engine::PointerEvents>().ElementAt(pointer.position);
+        pressedEarly = hit ? hit->GetInParents<engine::Button>() : nullptr;
+        return;
+    }
+    engine::Ref<engine::Button> button = std::exchange(pressedEarly, nullptr);
+    if (!button || pointer.Button().held) return; // it clicks by itself when it is let go
+    if (MetaStateMachine::MapIsSeen() && !TutorialPort::Instance().isActive() && button->IsUsable()) button->Click();
 }
 
 // --- music and the next level

@@ -1,10 +1,13 @@
 #include "HostPageGame.h"
 #include "commerce/accounts/AppleAuthApi.h"
+#include "commerce/accounts/FBLoginLogoutBundlesController.h"
 #include "commerce/accounts/FacebookSDKAdapter.h"
 #include "commerce/accounts/OKAPI.h"
 #include "commerce/accounts/UserSignInManager.h"
 #include "engine/Platform.h"
 #include "foundation/dialogs/InfoWindow.h"
+#include "meta/MapGame.h"
+#include "server/client/NetworkHelper.h"
 
 namespace game {
 namespace {
@@ -127,9 +130,21 @@ TEST_F(HostPageGame, AGuestOfYandexSignsInAndIsAnotherPlayer) {
     EXPECT_EQ(ends.size(), 3u);
     EXPECT_TRUE(InfoWindow::Instance().IsShow());
     EXPECT_EQ(Player().id, 77);
+    EXPECT_EQ(Account().id, "B");
 
     manager.SignOut(UserSignInMode::Yandex, [&] { FAIL(); });
     EXPECT_FALSE(manager.SignInProcess());
+}
+
+TEST_F(HostPageGame, TheMapWaitsForNobodyToSignIn) {
+    Begin(PlatformMode::YA);
+    world.Create("SignIn").Add<FBLoginLogoutBundlesController>();
+    Screens::Instance().ShowPopup(ScreenType::YandexLoginPopup);
+    for (int i = 0; i < 2; ++i) { // the page never answers, so the second time is dropped
+        FBLoginLogoutBundlesController::Instance().SignIn(UserSignInMode::Yandex);
+        EXPECT_EQ(Screens::Instance().CurrentScreen(), ScreenType::MainMeta);
+        EXPECT_EQ(Screens::Instance().ActivePopupsCount(), 0);
+    }
 }
 
 struct TestFacebook : FacebookLibrary {
@@ -194,11 +209,53 @@ TEST_F(HostPageGame, APhoneKnowsOneAccountAtATime) {
     EXPECT_EQ(Account().asid + Account().appleId + Account().name, "a1Milena");
     EXPECT_EQ(done, 2);
 
+    // The game's server doesn't want them: the next upload must not go to their account.
+    reply = R"({"Code":500})";
+    signIn(UserSignInMode::Facebook);
+    EXPECT_EQ(Account().asid + Account().appleId, "");
+    reply = login;
+    signIn(UserSignInMode::Apple);
+    EXPECT_EQ(done, 4);
+
     // Apple no longer knows the player.
     answers.state = AppleCredentialState::Revoked;
     StartupPort::Instance().findAccount([&] { ++done; }, {});
-    EXPECT_EQ(done, 3);
+    EXPECT_EQ(done, 5);
     EXPECT_EQ(Account().appleId, "");
+}
+
+TEST_F(HostPageGame, APhoneHandsInWhatWasPlayedBeforeAnotherPlayerComes) {
+    Begin(PlatformMode::MOBILE);
+    BuildConfiguration::Instance().serverMode = ServerMode::Test;
+    world.Create("Network").Add<NetworkHelper>();
+    std::vector<std::string> sent;
+    std::string stored = R"({"Code":515})";
+    PlayerDataPorts::Instance().post = [&](const Request& request, const PlayerDataPorts::Answer& answer) {
+        sent.push_back(request.name + " of " + Account().asid);
+        answer(request.name == "login" ? login : stored);
+    };
+    FacebookSDKAdapter::Instance().library = std::make_unique<TestFacebook>();
+    int failed = 0;
+    auto signIn = [&] { UserSignInManager::Instance().SignIn(UserSignInMode::Facebook, {}, [&] { ++failed; }); };
+    signIn();
+    EXPECT_THAT(sent, ElementsAre("send_user_state of "));
+    EXPECT_EQ(failed, 1);
+    stored = R"({"Code":200,"Content":{"Id":5}})";
+    signIn();
+    ASSERT_GE(sent.size(), 3u);
+    EXPECT_EQ(sent[1], "send_user_state of ");
+    EXPECT_EQ(sent[2], "login of f1");
+}
+
+TEST_F(MapGame, TheTreeShowsHowFarTheNewPlayerHasCome) {
+    Open(24, 24);
+    Run(1);
+    answers["login"] = R"({"Code":200,"Content":{"GameLevel":3,"UserMetaGameData":{"LastSeenPoint":3}}})";
+    FacebookSDKAdapter::Instance().library = std::make_unique<TestFacebook>();
+    engine::Object& accounts = world.Create("Accounts");
+    world.Persist(accounts);
+    accounts.Add<FBLoginLogoutBundlesController>().SignIn(UserSignInMode::Facebook);
+    EXPECT_TRUE(RunUntil([] { return MetaGameController::Instance()->Model()->currentLevel == 3; }, 3));
 }
 
 } // namespace

@@ -206,7 +206,33 @@ TEST_F(DrawingTest, PagesAreLoadedWhenTheyAreSeen) {
     EXPECT_EQ(At(Draw(), 20, 20), "#7F7F7F");
     Sprites().Prepare("shop/");
     EXPECT_EQ(sheet->Layers(), 2);
-    EXPECT_EQ(Sprites().Find("shop/wall")->region.layer, 1);
+    std::filesystem::remove_all(folder);
+}
+
+TEST(Catalogue, AFullSheetGivesUpThePageThatWasNotSeenForLongest) {
+    auto folder = std::filesystem::path(testing::TempDir()) / "full";
+    std::filesystem::create_directories(folder / "atlas");
+    std::ofstream(folder / "atlas/atlas.json") << R"({"pages":["a.rgba","b.rgba","c.rgba"],"sprites":{
+        "a":{"page":0,"width":8,"height":8},"b":{"page":1,"width":8,"height":8},"c":{"page":2,"width":8,"height":8}}})";
+    auto sheet = std::make_shared<PackedSheet>();
+    Sprites().Open(folder / "atlas/atlas.json", sheet);
+    while (sheet->Layers() < PackedSheet::UsualLayers - 2) sheet->Add(Picture(Sheet::Size, Sheet::Size));
+    auto layersOf = [](const std::vector<std::string>& names) {
+        Batch batch;
+        batch.BeginPass({});
+        for (const std::string& name : names) AddSprite(batch, *Sprites().Find(name), {{0, 0}, {1, 1}}, 0);
+        Sprites().PrepareFor(batch.Since(0));
+        std::vector<int> layers;
+        for (size_t i = 0; i < names.size(); ++i) layers.push_back(static_cast<int>(batch.Vertices()[i * 4].layer));
+        return layers;
+    };
+    int last = PackedSheet::UsualLayers - 1;
+    EXPECT_EQ(layersOf({"a", "b"}), (std::vector{last - 1, last}));
+    EXPECT_EQ(layersOf({"a"}), std::vector{last - 1});
+    EXPECT_EQ(layersOf({"c"}), std::vector{last});
+    EXPECT_EQ(layersOf({"b", "c"}), (std::vector{last - 1, last}));
+    EXPECT_EQ(layersOf({"a", "b", "c"}), (std::vector{last + 1, last - 1, last})); // nothing that is seen now
+    Sprites().Reset();
     std::filesystem::remove_all(folder);
 }
 

@@ -117,6 +117,11 @@ TEST(Preferences, UnreadableFilesAreKeptAside) {
     }
     EXPECT_EQ(ReadFile(file.string() + ".unreadable-2"), "{\"record\": \"cut o");
     EXPECT_EQ(ListFolder(folder.path).size(), 4u);
+    Preferences preferences(file);
+    preferences.EraseForGood();
+    preferences.SetInt("fresh", 2);
+    preferences.SaveAndWait();
+    EXPECT_TRUE(ListFolder(folder.path).empty());
 }
 
 TEST(Preferences, ASecondGameLeavesThemToTheFirst) {
