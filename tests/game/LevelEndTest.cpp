@@ -1,3 +1,4 @@
+#include "engine/graphics/SpriteRenderer.h"
 #include "engine/input/Input.h"
 #include "engine/ui/widgets/Button.h"
 #include "foundation/dialogs/InfoWindow.h"
@@ -93,6 +94,7 @@ TEST_F(LevelEnd, ATapEndsTheFinalBlastAndCostsNothing) {
     EXPECT_EQ(Current(), ScreenType::GameLevelComplete);
     EXPECT_EQ(LevelCompleteController::Instance()->LevelReward(), 20 + 9);
     EXPECT_EQ(Progress().score.CurrentScore(), score + 9 * 800);
+    EXPECT_EQ(world.FindByName("FinalBlastBack")->Get<engine::SpriteRenderer>()->color.a, 0); // it is day again
 }
 
 TEST_F(LevelEnd, WhoseGameIsEndedDuringTheFinalBlastGetsItAtTheNextStart) {

@@ -1,5 +1,7 @@
 #include "engine/scenes/Cloner.h"
 
+#include <unordered_map>
+
 #include "engine/World.h"
 
 namespace engine {
@@ -49,7 +51,7 @@ static void FollowIn(const ValueType& type, void* value) {
 
 // The few fields of a class that need a look after copying.
 static const std::vector<const Field*>& RefFields(const ComponentType& type) {
-    static std::map<const ComponentType*, std::vector<const Field*>> known;
+    static std::unordered_map<const ComponentType*, std::vector<const Field*>> known;
     auto [place, isNew] = known.try_emplace(&type);
     if (isNew && type.fields)
         for (const Field& field : type.fields->Fields())
@@ -58,6 +60,7 @@ static const std::vector<const Field*>& RefFields(const ComponentType& type) {
 }
 
 void Cloner::CopyComponents(const Object& original, Object& copy) {
+    copy.components.reserve(original.components.size());
     for (const auto& component : original.components) {
         Component& made = copy.Add(*component->type);
         made.enabled = component->enabled;
@@ -81,6 +84,7 @@ std::unique_ptr<Object> Cloner::CopyTree(const Object& original) {
     copy->scale = original.scale;
     copy->anchors = original.anchors;
     CopyComponents(original, *copy);
+    copy->children.reserve(original.children.size());
     for (const auto& child : original.children) {
         auto childCopy = CopyTree(*child);
         childCopy->parent = copy.get();

@@ -9,7 +9,7 @@ namespace engine {
 static const Register<Canvas, PointerRaycaster, SafeArea> known;
 
 void Canvas::Awake() {
-    if (IsNested()) return;
+    if (IsNested() || overrideSorting) return; // a screen may come below its canvas later
     GetWorld().Get<Layouts>().starting.Connect(*this, [this] {
         if (IsLive()) Fit();
     });

@@ -42,17 +42,24 @@ void GameCameraController::Update() {
     if (camera && camera->Aspect() != lastAspect) SetupCanvasScale();
 }
 
-static constexpr float FinalBlastZoom = 1.2f;
+void GameCameraController::StartFinalBlastEffect() {
+    constexpr float Factor = 1.2f;
+    Zoom(Size() * Factor, 2, true);
+}
 
-void GameCameraController::StartFinalBlastEffect() { Zoom(FinalBlastZoom, 2, true); }
-void GameCameraController::EndFinalBlastEffect() { Zoom(1 / FinalBlastZoom, 1, false); }
+void GameCameraController::EndFinalBlastEffect() { Zoom(SizeFor(lastAspect), 1, false); }
 
 void GameCameraController::PlayVerticalBoosterEffect(bool backPlay) {
     constexpr float Factor = 1.25f;
-    Zoom(backPlay ? 1 / Factor : Factor, Tuning().lineVerticalBoosterFieldScaleTime, !backPlay);
+    Zoom(backPlay ? Size() / Factor : Size() * Factor, Tuning().lineVerticalBoosterFieldScaleTime, !backPlay);
 }
 
-void GameCameraController::Zoom(float factor, float time, bool darken) {
+float GameCameraController::Size() const {
+    auto* camera = Owner().GetBelow<Camera>();
+    return camera ? camera->size : 0;
+}
+
+void GameCameraController::Zoom(float size, float time, bool darken) {
     constexpr float Darkness = 0.65f; // the land can still be seen
     auto cameras = Cameras();
     if (cameras.empty()) return;
@@ -60,11 +67,12 @@ void GameCameraController::Zoom(float factor, float time, bool darken) {
         return camera->Owner().tag != "MainCamera" && camera->Owner().tag != "EffectsCamera";
     });
     std::vector<engine::Ref<Camera>> zoomed(cameras.begin(), cameras.end());
-    float start = Owner().GetBelow<Camera>()->size;
-    Animate(time, [this, zoomed, start, factor, darken](float t) {
+    float darkness = finalBlastBack ? finalBlastBack->color.a : 0;
+    if (zooming) zooming->Stop(); // a tap may end the final blast as it begins
+    zooming = Animate(time, [=, this, start = Size()](float t) {
         for (const auto& camera : zoomed)
-            if (camera) camera->size = engine::Lerp(start, start * factor, t);
-        if (finalBlastBack) finalBlastBack->color = {0, 0, 0, (darken ? t : 1 - t) * Darkness};
+            if (camera) camera->size = engine::Lerp(start, size, t);
+        if (finalBlastBack) finalBlastBack->color = {0, 0, 0, engine::Lerp(darkness, darken ? Darkness : 0, t)};
     }).By(engine::Ease::CubicInOut);
 }
 

@@ -39,7 +39,8 @@ private:
 
     void SetupCanvasScale();
     std::vector<engine::Camera*> Cameras() const { return Owner().GetAllBelow<engine::Camera>(); }
-    void Zoom(float factor, float time, bool darken);
+    float Size() const;
+    void Zoom(float size, float time, bool darken);
     void FadeOverlay(bool in);
 
     float maxAspect = 1.65f;
@@ -48,6 +49,7 @@ private:
     engine::Ref<engine::SpriteRenderer> gameFieldOverlay;
     float boardWidth = UsualWidth;
     float lastAspect = 0;
+    engine::Ref<engine::Tween> zooming;
 };
 
 } // namespace game

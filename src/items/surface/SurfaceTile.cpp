@@ -23,7 +23,8 @@ void SurfaceTile::Update() {
 }
 
 void SurfaceTile::Grow(Vec2 direction) {
-    static const engine::Curve pushesOut("0:0:1 0.55:1.12 0.75:0.95 0.9:1.02 1:1");
+    // Never back below its full size, or gaps would open beside it.
+    static const engine::Curve pushesOut("0:0:1 0.5:1.12 0.75:1.02 0.88:1.05 1:1");
     constexpr float Time = 0.55f;
     bool aside = direction.x != 0, up = direction.y != 0;
     Animate(Time, [this, direction, aside, up](float t) {
