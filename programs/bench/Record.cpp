@@ -25,14 +25,14 @@ UserData LongTimePlayer() {
 }
 
 bench::Result Measure() {
-    constexpr int times = 20;
+    constexpr int Times = 20;
     std::string text = engine::WriteJson(LongTimePlayer());
     size_t written = 0; // keeps the work from being left out
     auto record = [&] {
-        for (int i = 0; i < times; ++i) written += engine::WriteJson(engine::ReadJson<UserData>(text, "player")).size();
+        for (int i = 0; i < Times; ++i) written += engine::WriteJson(engine::ReadJson<UserData>(text, "player")).size();
     };
     auto plainJson = [&] {
-        for (int i = 0; i < times; ++i) written += nlohmann::json::parse(text).dump().size();
+        for (int i = 0; i < Times; ++i) written += nlohmann::json::parse(text).dump().size();
     };
     return bench::Ratio(record, plainJson, 2);
 }

@@ -62,13 +62,13 @@ void JoinEvents(UserData& player) {
 
 bench::Result Measure() {
     LoadRuleFiles();
-    constexpr int64_t day = 86'400'000;
+    constexpr int64_t Day = 86'400'000;
     int64_t now = 1'741'176'000'000;
     TimeUtil::SetUtcSource([&] { return now; });
     UserData player;
     player.gameLevel = 50;
     player.userSeasonPass.emplace().tutorialWatched = true;
-    for (int i = 0; i < 28; ++i, now += day) {
+    for (int i = 0; i < 28; ++i, now += Day) {
         WinLevel(player);
         JoinEvents(player);
     }

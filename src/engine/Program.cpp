@@ -92,8 +92,8 @@ static float SecondsSince(uint64_t moment) {
 
 // The screen sets the pace, but for a window that is out of sight: then the game must not keep the machine busy.
 static void RestAfter(uint64_t frameStart) {
-    constexpr float shortestFrame = 0.004f;
-    float rest = shortestFrame - SecondsSince(frameStart);
+    constexpr float ShortestFrame = 0.004f;
+    float rest = ShortestFrame - SecondsSince(frameStart);
     if (rest > 0) SDL_WaitEventTimeout(nullptr, static_cast<int>(std::ceil(rest * 1000)));
 }
 

@@ -75,10 +75,10 @@ void World::Run(std::chrono::duration<double> time) {
 }
 
 bool World::RunUntil(const std::function<bool()>& condition, std::chrono::duration<double> atMost) {
-    constexpr float frame = 1 / 60.f;
-    for (auto left = std::llround(atMost.count() / frame); left > 0; --left) {
+    constexpr float Frame = 1 / 60.f;
+    for (auto left = std::llround(atMost.count() / Frame); left > 0; --left) {
         if (condition()) return true;
-        Step(frame);
+        Step(Frame);
     }
     return condition();
 }
@@ -95,10 +95,10 @@ void World::RunStarts() {
 
 // Components lie anywhere in memory, so the next ones are brought near while others run: their flags and first fields.
 static void FetchSoon(const Component& component) {
-    constexpr size_t cacheLine = 64;
+    constexpr size_t CacheLine = 64;
     auto* start = reinterpret_cast<const std::byte*>(&component);
     __builtin_prefetch(start);
-    __builtin_prefetch(start + cacheLine);
+    __builtin_prefetch(start + CacheLine);
 }
 
 void World::RunHook(HookList& list) {
@@ -109,10 +109,10 @@ void World::RunHook(HookList& list) {
         list.version = treeVersion;
     }
     // What changes the tree meanwhile leaves this list as it is until the next time.
-    constexpr size_t ahead = 16;
+    constexpr size_t Ahead = 16;
     for (size_t i = 0, count = list.calls.size(); i < count; ++i) {
-        if (i + ahead < count) FetchSoon(*list.calls[i + ahead].second);
-        if (i + ahead / 2 < count) list.calls[i + ahead / 2].second->object->FetchSoon();
+        if (i + Ahead < count) FetchSoon(*list.calls[i + Ahead].second);
+        if (i + Ahead / 2 < count) list.calls[i + Ahead / 2].second->object->FetchSoon();
         auto [call, component] = list.calls[i];
         if (component->live && component->started) call(*component);
     }

@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr const char* forceUnlockedKey = "BoosterForceUnlocked";
+static constexpr const char* ForceUnlockedKey = "BoosterForceUnlocked";
 
 int BoosterStock::GetBoosterAmount(BoosterType type) const {
     const int* amount = userData.boosters->AmountOf(type);
@@ -65,13 +65,13 @@ bool BoosterStock::StartBonusesUnlocked(int index) const {
     return BoostersForceUnlocked() || userData.gameLevel >= GetStartBonusesUnlockLevel(index);
 }
 
-bool BoosterStock::BoostersForceUnlocked() const { return platform.preferences->Has(forceUnlockedKey); }
+bool BoosterStock::BoostersForceUnlocked() const { return platform.preferences->Has(ForceUnlockedKey); }
 
 void BoosterStock::SetBoostersForceUnlocked(bool unlocked) {
     if (unlocked)
-        platform.preferences->SetInt(forceUnlockedKey, 1);
+        platform.preferences->SetInt(ForceUnlockedKey, 1);
     else
-        platform.preferences->Delete(forceUnlockedKey);
+        platform.preferences->Delete(ForceUnlockedKey);
 }
 
 } // namespace game

@@ -17,8 +17,8 @@
 
 namespace game {
 
-static constexpr const char* eventPopupKey = "need_event_popup_show";
-static constexpr const char* attackPoolsKey = "ATTACK_USED_POOLS";
+static constexpr const char* EventPopupKey = "need_event_popup_show";
+static constexpr const char* AttackPoolsKey = "ATTACK_USED_POOLS";
 
 UserDataManager::UserDataManager(engine::World& world)
     : boosters(userData, world.Get<engine::Platform>()), platform(world.Get<engine::Platform>()) {
@@ -124,16 +124,16 @@ void UserDataManager::UpdateUserSettings() {
     if (!Settings().lang.empty()) PlayerDataPorts::Instance().setLanguage(Settings().lang);
 }
 
-bool UserDataManager::ShowEventPopupNeed() const { return platform.preferences->GetInt(eventPopupKey) == 1; }
+bool UserDataManager::ShowEventPopupNeed() const { return platform.preferences->GetInt(EventPopupKey) == 1; }
 
 void UserDataManager::SetShowEventPopupNeed(bool need) {
-    platform.preferences->SetInt(eventPopupKey, need ? 1 : 0);
+    platform.preferences->SetInt(EventPopupKey, need ? 1 : 0);
     platform.preferences->Save();
 }
 
 std::vector<int> UserDataManager::GetAttackUsedPool() const {
-    std::string pools = platform.preferences->GetText(attackPoolsKey);
-    return pools.empty() ? std::vector<int>() : engine::ReadJson<std::vector<int>>(pools, attackPoolsKey);
+    std::string pools = platform.preferences->GetText(AttackPoolsKey);
+    return pools.empty() ? std::vector<int>() : engine::ReadJson<std::vector<int>>(pools, AttackPoolsKey);
 }
 
 } // namespace game

@@ -1,10 +1,8 @@
 #include "commerce/accounts/AccountDeletionPopup.h"
 
-#include <unicode/locid.h>
-#include <unicode/unistr.h>
-
 #include "commerce/accounts/UserSignInManager.h"
 #include "engine/Platform.h"
+#include "foundation/format/StringExtend.h"
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/screens/Screens.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -15,15 +13,11 @@ namespace game {
 
 static const engine::Register<AccountDeletionPopup> known;
 
-// By rules that are the same in every language.
-static icu::UnicodeString LowerCase(const std::string& text) {
-    return icu::UnicodeString::fromUTF8(text).toLower(icu::Locale::getRoot());
-}
-
 void AccountDeletionPopup::Awake() {
     ScreenBase::Awake();
-    inputField->ended.Connect(
-        *this, [this](const std::string& text) { SetDeleteActive(LowerCase(text) == LowerCase(deleteText)); });
+    inputField->ended.Connect(*this, [this](const std::string& text) {
+        SetDeleteActive(StringExtend::ToLower(text) == StringExtend::ToLower(deleteText));
+    });
 }
 
 void AccountDeletionPopup::Show() {

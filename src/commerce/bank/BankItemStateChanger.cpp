@@ -6,11 +6,11 @@ namespace game {
 
 static const engine::Register<BankItemStateChanger> known;
 
-static constexpr const char* changingItem = "moneypack3";
+static constexpr const char* ChangingItem = "moneypack3";
 
 void BankItemStateChanger::Start() {
-    if (bankItem->BankSlotId() != changingItem) return;
-    previousPrice->SetProduct(changingItem);
+    if (bankItem->BankSlotId() != ChangingItem) return;
+    previousPrice->SetProduct(ChangingItem);
     UniversalEventBus::EventBus().Subscribe<OffersActionsUpdateEvent>(*this, [this](const auto&) { ShowState(); });
     ShowState();
 }

@@ -43,10 +43,7 @@ void OffersManager::Awake() {
 // --- what runs
 
 const UserOffer* OffersManager::FindUserOffer(std::string_view offerId) {
-    const auto& offers = UserDataManager::UserData().userOffers;
-    auto found =
-        std::find_if(offers.rbegin(), offers.rend(), [&](const auto& offer) { return offer.offerId == offerId; });
-    return found == offers.rend() ? nullptr : &*found;
+    return OffersUtil::FindUserOffer(UserDataManager::UserData(), offerId);
 }
 
 bool OffersManager::IsRunning(const UserOffer& offer) {
@@ -149,7 +146,8 @@ void OffersManager::ScreenChanged(ChangeScreenDirection direction) {
 
 void OffersManager::AddToReadyToShowOffers(const std::string& offerId) {
     readyToShowOffers.push_back(offerId);
-    if (auto* map = MetaController::Instance()) map->ShowOffers();
+    auto* map = MetaController::Instance();
+    if (map && !map->StateMachineIsRunning()) map->ShowOffers(); // else its chain ends with them
 }
 
 void OffersManager::StartAndShow(const Offer& offer) {

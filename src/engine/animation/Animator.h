@@ -23,7 +23,6 @@ public:
     void SetInt(std::string_view name, int value) { SetParameter(name, static_cast<float>(value)); }
     void SetFloat(std::string_view name, float value) { SetParameter(name, value); }
     void SetTrigger(std::string_view name) { SetParameter(name, 1); }
-    void ResetTrigger(std::string_view name) { SetParameter(name, 0); }
     // 0 for what the file doesn't have.
     float Parameter(std::string_view name);
 

@@ -84,12 +84,12 @@ static Curve PartOf(const Keys<Color>& colors, float Color::*part) {
 }
 
 static Curve Switches(const Keys<bool>& switches) {
-    constexpr float moment = 0.0001f;
+    constexpr float Moment = 0.0001f;
     std::vector<Curve::Key> keys;
     for (const auto& [time, on] : switches.keys) {
         // Before the first switch it was the other way round.
         float before = keys.empty() ? !on : keys.back().value;
-        if (time > 0) keys.push_back({time - moment, before});
+        if (time > 0) keys.push_back({time - Moment, before});
         keys.push_back({time, on ? 1.f : 0.f});
     }
     return Curve(std::move(keys));

@@ -136,7 +136,7 @@ void Audio::Play(void* audio, uint8_t* out, int bytes) {
 
 void Audio::Advance(float seconds) {
     std::lock_guard lock(mixerMutex);
-    if (device == 0 && !suspended) {
+    if (device == 0) {
         unheardFrames += static_cast<double>(seconds) * MixRate;
         auto frames = static_cast<size_t>(unheardFrames);
         unheardFrames -= static_cast<double>(frames);
@@ -145,16 +145,6 @@ void Audio::Advance(float seconds) {
     mixer.RemoveEnded();
     mixer.ForEachWaiting([this](Mixer::Playing& sound) { Unpack(sound); });
     ForgetSeldomPlayed();
-}
-
-void Audio::SetMasterVolume(float volume) {
-    std::lock_guard lock(mixerMutex);
-    mixer.masterVolume = volume;
-}
-
-void Audio::Suspend(bool suspend) {
-    suspended = suspend;
-    if (device != 0) SDL_PauseAudioDevice(device, suspend);
 }
 
 } // namespace engine

@@ -32,9 +32,6 @@ public:
 
     // Once a frame, with the real time that has passed.
     void Advance(float seconds);
-    void SetMasterVolume(float volume);
-    // All sounds stand still, for an app that has left the screen.
-    void Suspend(bool suspended);
 
 private:
     friend class Voice;
@@ -59,7 +56,6 @@ private:
     VoiceId lastVoice = 0;
     uint32_t device = 0; // 0: unheard
     std::map<Path, std::weak_ptr<AudioClip>> clips;
-    bool suspended = false;
     double unheardFrames = 0; // what `Advance` still owes the mixer
 
     std::vector<std::shared_ptr<AudioClip>> unpacked;

@@ -7,15 +7,15 @@ namespace engine {
 
 namespace {
 
-constexpr float fadeTime = 0.005f; // from silence to full volume
-constexpr float fadeStep = 1 / (fadeTime * MixRate);
+constexpr float FadeTime = 0.005f; // from silence to full volume
+constexpr float FadeStep = 1 / (FadeTime * MixRate);
 
 // Straight up to 0.8, then ever flatter towards 1.
 float RoundOff(float value) {
-    constexpr float knee = 0.8f;
+    constexpr float Knee = 0.8f;
     float size = std::abs(value);
-    if (size <= knee) return value;
-    return std::copysign(knee + (1 - knee) * std::tanh((size - knee) / (1 - knee)), value);
+    if (size <= Knee) return value;
+    return std::copysign(Knee + (1 - Knee) * std::tanh((size - Knee) / (1 - Knee)), value);
 }
 
 // False when the clip isn't there yet or never will be.
@@ -62,7 +62,7 @@ void Mixer::MixSound(Playing& sound, float* out, size_t frames) {
         return;
     }
     const bool fading = sound.paused || sound.stopping;
-    const float target = fading ? 0 : sound.volume * masterVolume;
+    const float target = fading ? 0 : sound.volume;
     if (sound.gain < 0) sound.gain = target;
     for (bool atStart = false; frames > 0;) {
         if (fading && sound.gain <= 0) {
@@ -86,7 +86,7 @@ size_t Mixer::MixPiece(Playing& sound, float target, float* out, size_t frames) 
     const size_t channels = sound.stream ? sound.stream->Channels() : sound.samples->channels;
     auto piece = NextPiece(sound, frames);
     for (size_t i = 0; i < piece.size(); i += channels, out += 2) {
-        sound.gain += std::clamp(target - sound.gain, -fadeStep, fadeStep);
+        sound.gain += std::clamp(target - sound.gain, -FadeStep, FadeStep);
         out[0] += sound.gain * piece[i] / 32768;
         out[1] += sound.gain * piece[i + channels - 1] / 32768;
     }

@@ -32,8 +32,6 @@ public:
         std::unique_ptr<SoundStream> stream;
     };
 
-    float masterVolume = 1;
-
     void Add(Playing sound) { sounds.push_back(std::move(sound)); }
     // Calls `change` for each sound of the voice that isn't ending.
     template <class Change> void ForEach(VoiceId voice, Change change) {

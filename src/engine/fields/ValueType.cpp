@@ -74,8 +74,8 @@ template <class Number> static bool NumberFromJson(Number& value, const Json& js
     } else {
         if (json.is_number_float()) {
             double number = json.get<double>();
-            constexpr double beyond = 9223372036854775808.0; // the first whole number that no integer holds
-            if (number < -beyond || number >= beyond || number != std::trunc(number)) return false;
+            constexpr double Beyond = 9223372036854775808.0; // the first whole number that no integer holds
+            if (number < -Beyond || number >= Beyond || number != std::trunc(number)) return false;
             auto whole = static_cast<long long>(number);
             value = static_cast<Number>(whole);
             return std::in_range<Number>(whole);

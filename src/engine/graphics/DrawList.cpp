@@ -102,18 +102,18 @@ void DrawList::Draw(Batch& batch, const Camera& camera, RenderTarget* target, co
 }
 
 static void FetchSoon(const Drawable& drawable) {
-    constexpr size_t cacheLine = 64;
+    constexpr size_t CacheLine = 64;
     auto* start = reinterpret_cast<const std::byte*>(&drawable);
-    for (size_t line = 0; line < 3; ++line) __builtin_prefetch(start + line * cacheLine);
+    for (size_t line = 0; line < 3; ++line) __builtin_prefetch(start + line * CacheLine);
 }
 
 void DrawList::DrawEntries(Batch& batch, LayerMask layers) {
     ResolveEnclosures();
     std::optional<MaskPlan> plan; // made when the first masked one comes
-    constexpr size_t ahead = 12;  // the drawables lie anywhere in memory, so the next ones are brought near meanwhile
+    constexpr size_t Ahead = 12;  // the drawables lie anywhere in memory, so the next ones are brought near meanwhile
     for (size_t i = 0; i < entries.size(); ++i) {
-        if (i + ahead < entries.size()) FetchSoon(*entries[i + ahead].drawable);
-        if (i + ahead / 2 < entries.size()) entries[i + ahead / 2].drawable->Owner().FetchSoon();
+        if (i + Ahead < entries.size()) FetchSoon(*entries[i + Ahead].drawable);
+        if (i + Ahead / 2 < entries.size()) entries[i + Ahead / 2].drawable->Owner().FetchSoon();
         const Entry& entry = entries[i];
         Drawable& drawable = *entry.drawable;
         if (!drawable.visible || !layers.Has(drawable.Owner().layer)) continue;

@@ -13,8 +13,4 @@ void Drawable::SetSorting(Sorting sorting) {
 
 void Drawable::SortingChanged() { GetWorld().Get<DrawList>().Resort(); }
 
-void SetSortingBelow(Object& object, Sorting sorting) {
-    for (Drawable* drawable : object.GetAllBelow<Drawable>(true)) drawable->SetSorting(sorting);
-}
-
 } // namespace engine

@@ -42,7 +42,4 @@ private:
     int order = 0;
 };
 
-// For a whole view at once: everything drawable on the object and below it, what is switched off too.
-void SetSortingBelow(Object& object, Sorting sorting);
-
 } // namespace engine

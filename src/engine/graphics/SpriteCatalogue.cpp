@@ -187,15 +187,15 @@ const Sprite& SpriteCatalogue::White() {
 
 const Sprite& SpriteCatalogue::Disc() {
     if (disc) return disc;
-    constexpr int side = 32;
-    Picture picture(side, side);
-    for (int y = 0; y < side; ++y) {
-        for (int x = 0; x < side; ++x) {
-            float fromMiddle = std::hypot(x + 0.5f - side / 2, y + 0.5f - side / 2);
-            std::fill_n(picture.At(x, y), 4, static_cast<uint8_t>(Clamp01(side / 2 - fromMiddle) * 255));
+    constexpr int Side = 32;
+    Picture picture(Side, Side);
+    for (int y = 0; y < Side; ++y) {
+        for (int x = 0; x < Side; ++x) {
+            float fromMiddle = std::hypot(x + 0.5f - Side / 2, y + 0.5f - Side / 2);
+            std::fill_n(picture.At(x, y), 4, static_cast<uint8_t>(Clamp01(Side / 2 - fromMiddle) * 255));
         }
     }
-    return disc = Make("disc", picture, side);
+    return disc = Make("disc", picture, Side);
 }
 
 Sprite SpriteCatalogue::Make(std::string name, const Picture& picture, float pixelsPerUnit) {

@@ -151,10 +151,10 @@ Reachability CurlHttp::GetReachability() const {
     if (getifaddrs(&all) != 0) return Reachability::None;
     Reachability found = Reachability::None;
     for (const ifaddrs* each = all; each; each = each->ifa_next) {
-        constexpr unsigned working = IFF_UP | IFF_RUNNING;
+        constexpr unsigned Working = IFF_UP | IFF_RUNNING;
         bool hasAddress =
             each->ifa_addr && (each->ifa_addr->sa_family == AF_INET || each->ifa_addr->sa_family == AF_INET6);
-        if (hasAddress && (each->ifa_flags & working) == working && !(each->ifa_flags & IFF_LOOPBACK))
+        if (hasAddress && (each->ifa_flags & Working) == Working && !(each->ifa_flags & IFF_LOOPBACK))
             found = Reachability::LocalNetwork;
     }
     freeifaddrs(all);

@@ -37,9 +37,9 @@ void PhysicsWorld::Prepare() {
 
 void PhysicsWorld::Step() {
     Prepare();
-    constexpr int velocityRounds = 8;
-    constexpr int positionRounds = 3;
-    physics.Step(Clock::FixedStep, velocityRounds, positionRounds);
+    constexpr int VelocityRounds = 8;
+    constexpr int PositionRounds = 3;
+    physics.Step(Clock::FixedStep, VelocityRounds, PositionRounds);
     for (PhysicsPart* part : parts) part->AfterStep();
 }
 

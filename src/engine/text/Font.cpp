@@ -106,11 +106,11 @@ std::vector<ShapedGlyph> Font::ShapeAnew(std::u32string_view text, bool rightToL
 
     size_t count = 0;
     const raqm_glyph_t* glyphs = raqm_get_glyphs(shaper.get(), &count);
-    constexpr float unit = 1.f / (64 * FontFace::ShapingSize);
+    constexpr float Unit = 1.f / (64 * FontFace::ShapingSize);
     for (const raqm_glyph_t* glyph = glyphs; glyph != glyphs + count; ++glyph) {
         result.push_back({chosen[glyph->cluster], glyph->index, glyph->cluster,
-                          static_cast<float>(glyph->x_advance) * unit,
-                          Vec2{static_cast<float>(glyph->x_offset), static_cast<float>(glyph->y_offset)} * unit});
+                          static_cast<float>(glyph->x_advance) * Unit,
+                          Vec2{static_cast<float>(glyph->x_offset), static_cast<float>(glyph->y_offset)} * Unit});
     }
     return result;
 }

@@ -90,14 +90,6 @@ const TextStyle* Fonts::FindStyle(std::string_view name) const {
     return style == styles.end() ? nullptr : &style->second;
 }
 
-TextMaterial Fonts::FindMaterial(std::string_view name) {
-    for (auto& [fontName, font] : fonts) {
-        if (!name.starts_with(fontName + " ")) continue;
-        if (const TextStyle* style = FindStyle(name.substr(fontName.size() + 1))) return {&font, style};
-    }
-    return {};
-}
-
 std::string_view Fonts::SpriteOf(std::string_view tag) const {
     auto sprite = sprites.find(tag);
     return sprite == sprites.end() ? tag : std::string_view(sprite->second);

@@ -28,12 +28,6 @@ struct TextStyle {
     }
 };
 
-// A style as worn by one font: "Nunito outline".
-struct TextMaterial {
-    Font* font = nullptr;
-    const TextStyle* style = nullptr;
-};
-
 // The fonts and text styles of the game by name, as listed in content/fonts/fonts.json.
 class Fonts {
 public:
@@ -47,8 +41,6 @@ public:
     // Null where there is none of this name.
     Font* Find(std::string_view name);
     const TextStyle* FindStyle(std::string_view name) const;
-    // By font and style: "Nunito outline".
-    TextMaterial FindMaterial(std::string_view name);
     // The picture meant by <sprite=0> or <sprite name=coinIcon>; a name that isn't listed is the picture's own.
     std::string_view SpriteOf(std::string_view tag) const;
 

@@ -16,7 +16,7 @@ namespace game {
 
 static const engine::Register<EventMetaButtonProgressbar, EventMetaButtonRoundProgressbar> known;
 
-static constexpr float half = 0.5f; // seconds: the pace of these animations
+static constexpr float Half = 0.5f; // seconds: the pace of these animations
 
 // --- the bar
 
@@ -104,10 +104,10 @@ engine::Routine EventMetaButtonProgressbar::AnimateProgress() {
 
 engine::Routine EventMetaButtonProgressbar::Grow(float from, float to, int target) {
     SoundSheduler::Play("m3_chest_scale_snd");
-    Animate(half, [this, from, to, target](float t) {
+    Animate(Half, [this, from, to, target](float t) {
         SetProgress(engine::Lerp(from, to, t), target);
     }).By(engine::Ease::QuadInOut);
-    co_await engine::Seconds(half + 0.05f);
+    co_await engine::Seconds(Half + 0.05f);
 }
 
 // The reward comes to the middle of the screen, where its contents take off; the next one takes its place.
@@ -118,11 +118,11 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
         if (auto* item = reward->Get<ChestRewardItem>()) item->Init(item->RewardData()); // large, it has room for all
         const engine::Vec2 from = reward->Position();
         const float scale = reward->LocalScale().x;
-        TweenUtil::CreateTween(*reward, half, [reward, from, scale](float t) {
+        TweenUtil::CreateTween(*reward, Half, [reward, from, scale](float t) {
             reward->SetPosition(Lerp(from, {}, t));
             reward->SetLocalScale(engine::Lerp(scale, Large, t));
         }).By(engine::Ease::QuadInOut);
-        co_await engine::Seconds(half);
+        co_await engine::Seconds(Half);
         if (reward) TweenUtil::ScaleTween(*reward, 0, ShrinkTime, [reward] { reward->Destroy(); });
         co_await engine::Seconds(ShrinkTime);
     }
@@ -130,9 +130,9 @@ engine::Routine EventMetaButtonProgressbar::GiveReward(int step) {
     if (step + 1 == std::ssize(Config()->eventRewards)) co_return;
     if (engine::Object* next = CreateReward(step + 1)) {
         next->SetLocalScale(0);
-        TweenUtil::ScaleTween(*next, ScaleOf(step + 1), half);
+        TweenUtil::ScaleTween(*next, ScaleOf(step + 1), Half);
     }
-    co_await engine::Seconds(half);
+    co_await engine::Seconds(Half);
 }
 
 // --- the ring
@@ -178,11 +178,11 @@ engine::Routine EventMetaButtonRoundProgressbar::Grow(float to) {
 }
 
 engine::Routine EventMetaButtonRoundProgressbar::GrowTo(float to) {
-    Animate(half, [this, from = animatedValue, to](float t) {
+    Animate(Half, [this, from = animatedValue, to](float t) {
         animatedValue = engine::Lerp(from, to, t);
         roundProgressBar->SetProgress(animatedValue);
     }).By(engine::Ease::QuadInOut);
-    co_await engine::Seconds(half);
+    co_await engine::Seconds(Half);
     animatedValue = to;
 }
 

@@ -154,12 +154,12 @@ void MoneyEventItemUI::MoveTo(engine::Object& point, float time, engine::Ease ea
 
 // --- it comes, opens and goes
 
-static constexpr float growTime = 0.25f;
+static constexpr float GrowTime = 0.25f;
 
 void MoneyEventItemUI::Show() {
     Owner().SetLocalScale(0);
     auto grow = [this](float t) { Owner().SetLocalScale(place->LocalScale() * itemScale * t); };
-    movement = Animate(growTime, grow).By(engine::Ease::QuadInOut);
+    movement = Animate(GrowTime, grow).By(engine::Ease::QuadInOut);
 }
 
 // Meanwhile the padlock slides from the gap between the packs onto this one.
@@ -186,7 +186,7 @@ void MoneyEventItemUI::Hide() {
     Owner().SetParent(Owner().Parent()->Parent());
     const engine::Vec2 size = Owner().LocalScale();
     auto shrink = [this, size](float t) { Owner().SetLocalScale(size * (1 - t)); };
-    movement = Animate(growTime, shrink).By(engine::Ease::QuadInOut).Then([this, isLast] {
+    movement = Animate(GrowTime, shrink).By(engine::Ease::QuadInOut).Then([this, isLast] {
         if (isLast) Screens::Instance().HidePopup(Popup().Type());
         Owner().DestroyNow();
     });

@@ -18,8 +18,8 @@ namespace game {
 
 static const engine::Register<SeasonPassGift> known;
 
-static constexpr float paleGift = 0.6f, paleBack = 0.5f; // of what was taken
-static constexpr float hintWidth = 500;
+static constexpr float PaleGift = 0.6f, PaleBack = 0.5f; // of what was taken
+static constexpr float HintWidth = 500;
 
 static const UserSeasonPass& Pass() { return SeasonPassOf(UserDataManager::UserData()); }
 
@@ -61,8 +61,8 @@ void SeasonPassGift::GiveNames() {
 }
 
 void SeasonPassGift::SetPale(bool pale) {
-    container->alpha = pale ? paleGift : 1;
-    containerImage->color.a = pale ? paleBack : 1;
+    container->alpha = pale ? PaleGift : 1;
+    containerImage->color.a = pale ? PaleBack : 1;
 }
 
 void SeasonPassGift::MakeRewards(const std::vector<SeasonPassReward>& rewards, bool taken) {
@@ -118,7 +118,7 @@ void SeasonPassGift::Say(std::string_view key, float width) { infoTextPanel->Sho
 // Of a chest it is more interesting what is in it.
 void SeasonPassGift::ShowContentsOr(std::string_view key) {
     if (auto* chest = container->Owner().GetBelow<RewardsInfoPanelShowButton>()) return chest->ShowRewards();
-    Say(key, hintWidth);
+    Say(key, HintWidth);
 }
 
 void SeasonPassGift::ShakeLock() {
@@ -130,7 +130,7 @@ void SeasonPassGift::ShakeLock() {
 void SeasonPassGift::Take() {
     takeButton->SetActive(false);
     if (auto* first = container->Owner().GetBelow<ChestRewardItem>()) first->HideTape();
-    container->alpha = paleGift;
+    container->alpha = PaleGift;
     ShowTick();
     Owner().GetInParents<SeasonPassPopup>()->TakeReward(step, !golden);
     Burst();
@@ -143,7 +143,7 @@ void SeasonPassGift::ShowTick() {
     takenIcon->SetLocalScale(0);
     auto grow = [this, &curve, full = curve.At(1)](float t) {
         takenIcon->SetLocalScale(curve.At(t) / full);
-        containerImage->color.a = engine::Lerp(1, paleBack, t);
+        containerImage->color.a = engine::Lerp(1, PaleBack, t);
     };
     Animate(Time, grow).Delay(Delay).By(engine::Ease::QuadInOut);
 }

@@ -11,7 +11,7 @@ namespace game {
 
 static const engine::Register<SeasonPassProgressBar> known;
 
-static constexpr float nextStepDelay = 0.25f;
+static constexpr float NextStepDelay = 0.25f;
 
 static SeasonPassStretch Stretch(int magicSticks) {
     return StretchAt(SeasonPassDataLoader::SeasonPassData(), magicSticks);
@@ -81,7 +81,7 @@ void SeasonPassProgressBar::Fill(const SeasonPassStretch& stretch, int added) {
                    .First([] { SoundSheduler::Play("m3_chest_scale_snd"); })
                    .Then([this, isFull = stretch.amount + added == stretch.target] {
                        if (isFull) AnimateUnlock();
-                       AnimateProgressIn(nextStepDelay);
+                       AnimateProgressIn(NextStepDelay);
                    });
 }
 
@@ -114,7 +114,7 @@ void SeasonPassProgressBar::PutCoinsIntoSafe() {
         if (auto* safe = itemsContainer->GetBelow<SeasonPassSafe>()) safe->UpdateProgress();
         manager.SendDataUpdatedEvent();
     }
-    AnimateProgressIn(nextStepDelay);
+    AnimateProgressIn(NextStepDelay);
 }
 
 } // namespace game

@@ -18,7 +18,7 @@ namespace game {
 static const engine::Register<SeasonPassPurchaseController, GoldenPassContents> known;
 
 static constexpr const char* fanfare = "map_seasonPass_snd";
-static constexpr float fadeTime = 0.15f;
+static constexpr float FadeTime = 0.15f;
 
 static std::string ProductId() {
     using Controller = SeasonPassPurchaseController;
@@ -90,7 +90,7 @@ void SeasonPassPurchaseController::ShowBuyEffect() {
 
 void SeasonPassPurchaseController::HideBuyEffect() {
     SoundSheduler::Instance().StopSound(fanfare);
-    Animate(fadeTime, [this](float t) { goldenTicketBuyEffect->SetLocalScale(1 - t); }).By(engine::Ease::QuadInOut);
+    Animate(FadeTime, [this](float t) { goldenTicketBuyEffect->SetLocalScale(1 - t); }).By(engine::Ease::QuadInOut);
     Darken(0);
 }
 
@@ -98,7 +98,7 @@ void SeasonPassPurchaseController::Darken(float to) {
     auto fade = [this, from = buyEffectOverlay->color.a, to](float t) {
         buyEffectOverlay->color.a = engine::Lerp(from, to, t);
     };
-    Animate(fadeTime, fade).By(engine::Ease::QuadInOut);
+    Animate(FadeTime, fade).By(engine::Ease::QuadInOut);
 }
 
 // --- what it brings

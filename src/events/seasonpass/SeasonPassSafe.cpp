@@ -10,7 +10,7 @@ namespace game {
 
 static const engine::Register<SeasonPassSafe, SeasonsPassCoinsProgressBar> known;
 
-static constexpr int fullSafe = GameConstants::maxSeasonPassCoinsCount;
+static constexpr int FullSafe = GameConstants::maxSeasonPassCoinsCount;
 
 static const UserSeasonPass& Pass() { return SeasonPassOf(UserDataManager::UserData()); }
 
@@ -26,7 +26,7 @@ void SeasonPassSafe::OnEnable() {
 
 void SeasonPassSafe::UpdateProgress() {
     const int coins = Pass().coins;
-    SetProgress(Pass().purchased ? coins : std::min(coins, fullSafe), fullSafe);
+    SetProgress(Pass().purchased ? coins : std::min(coins, FullSafe), FullSafe);
     UpdateTakeButton();
 }
 
@@ -37,7 +37,7 @@ void SeasonPassSafe::SetProgress(int currentCoins, int maxCoins) {
 // The bar rises to make room for it.
 void SeasonPassSafe::UpdateTakeButton() {
     constexpr float BarAbove = 160;
-    const bool canTake = Pass().purchased && Pass().coins >= fullSafe;
+    const bool canTake = Pass().purchased && Pass().coins >= FullSafe;
     takeSafeButton->SetActive(canTake);
     slider->Owner().SetAnchoredPosition({slider->Owner().AnchoredPosition().x, canTake ? BarAbove : barY});
 }
@@ -62,6 +62,6 @@ void SeasonPassSafe::TakeSafe() {
     if (auto* popup = Owner().GetInParents<SeasonPassPopup>()) popup->TakeSafe();
 }
 
-void SeasonsPassCoinsProgressBar::UpdateSlider() { ShowCoins(*slider, *infoText, Pass().coins, fullSafe); }
+void SeasonsPassCoinsProgressBar::UpdateSlider() { ShowCoins(*slider, *infoText, Pass().coins, FullSafe); }
 
 } // namespace game

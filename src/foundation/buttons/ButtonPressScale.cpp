@@ -7,7 +7,7 @@ namespace game {
 
 static const engine::Register<ButtonPressScale, ButtonClickSound> known;
 
-static constexpr float duration = 0.25f;
+static constexpr float Duration = 0.25f;
 
 void ButtonPressScale::Start() {
     if (!rectToScale) rectToScale = Owner();
@@ -22,7 +22,7 @@ void ButtonPressScale::OnPointerDown(const engine::PointerEvent&) {
     if (!TutorialPort::Instance().AllowsHighlighted(Owner())) return;
     StopTween();
     auto shrink = [this](float f) { rectToScale->SetLocalScale(startScale * (1 - 0.1f * f)); };
-    tween = Animate(duration, shrink).By(engine::Ease::CubicOut);
+    tween = Animate(Duration, shrink).By(engine::Ease::CubicOut);
 }
 
 void ButtonPressScale::OnPointerUp(const engine::PointerEvent&) {
@@ -30,7 +30,7 @@ void ButtonPressScale::OnPointerUp(const engine::PointerEvent&) {
     auto grow = [this, from = rectToScale->LocalScale()](float f) {
         rectToScale->SetLocalScale(Lerp(from, startScale, f));
     };
-    tween = Animate(duration, grow).By(engine::Ease::CubicIn).Then([this] { rectToScale->SetLocalScale(startScale); });
+    tween = Animate(Duration, grow).By(engine::Ease::CubicIn).Then([this] { rectToScale->SetLocalScale(startScale); });
 }
 
 void ButtonPressScale::OnDisable() {

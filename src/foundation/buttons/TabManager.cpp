@@ -4,7 +4,7 @@ namespace game {
 
 static const engine::Register<TabManager, TabButton> known;
 
-static constexpr int newsTab = 2;
+static constexpr int NewsTab = 2;
 
 static void Switch(const engine::Ref<engine::Object>& object, bool on) {
     if (object) object->SetActive(on);
@@ -15,8 +15,8 @@ void TabManager::ShowTab(int index) {
     auto buttons = Owner().GetAllBelow<TabButton>();
     for (int i = 0; i < static_cast<int>(buttons.size()); ++i) buttons[i]->SetSelected(i == index);
     for (int i = 0; i < static_cast<int>(tabs.size()); ++i) Switch(tabs[i], i == index);
-    Switch(mainBg, index != newsTab);
-    Switch(newsBg, index == newsTab);
+    Switch(mainBg, index != NewsTab);
+    Switch(newsBg, index == NewsTab);
 }
 
 void TabButton::OnClick() {

@@ -6,16 +6,16 @@ namespace game {
 
 static const engine::Register<EnterIdWindow> known;
 
-static constexpr const char* lastIdKey = "LastEnteredId";
+static constexpr const char* LastIdKey = "LastEnteredId";
 
 static engine::Preferences& Preferences(const EnterIdWindow& window) {
     return *window.GetWorld().Get<engine::Platform>().preferences;
 }
 
-std::string EnterIdWindow::LastId() const { return Preferences(*this).GetText(lastIdKey); }
+std::string EnterIdWindow::LastId() const { return Preferences(*this).GetText(LastIdKey); }
 
 void EnterIdWindow::SetLastId(const std::string& id) {
-    Preferences(*this).SetText(lastIdKey, id);
+    Preferences(*this).SetText(LastIdKey, id);
     Preferences(*this).Save();
 }
 

@@ -20,9 +20,9 @@ void BlicksEffect::Emit() {
 void FireBlinkEffect::Start() { fire->color = engine::Color().WithAlpha(alpha); }
 
 void FireBlinkEffect::Update() {
-    constexpr float dim = 0.6f, bright = 0.9f;
+    constexpr float Dim = 0.6f, Bright = 0.9f;
     float step = speed * GetWorld().clock.delta;
-    if (up ? alpha <= bright : alpha >= dim) {
+    if (up ? alpha <= Bright : alpha >= Dim) {
         alpha += up ? step : -step;
     } else {
         up = !up;
@@ -39,11 +39,11 @@ void Level9BackLightingAnimation::PlayLightingAnimation() {
 void Level9BackLightingAnimation::Light() { Get<engine::Animator>()->SetTrigger("Light"); }
 
 void ParticlesEnabler::EnableObject() {
-    constexpr float lifetime = 10;
+    constexpr float Lifetime = 10;
     if (objectsToEnable.empty()) return;
     if (engine::Object* made = ExtentionMethods::Random(objectsToEnable).Make(GetWorld(), &Owner())) {
         made->SetActive(true);
-        made->Destroy(lifetime);
+        made->Destroy(Lifetime);
     }
     Await();
 }
@@ -54,15 +54,15 @@ void DriftingSmoke::Update() {
 }
 
 engine::Vec2 SmokeEffect::Next(engine::Vec2 position, float distance) const {
-    constexpr float edge = 27;
+    constexpr float Edge = 27;
     position.x -= distance;
-    return position.x < -edge ? engine::Vec2{edge, 0} : position;
+    return position.x < -Edge ? engine::Vec2{Edge, 0} : position;
 }
 
 engine::Vec2 SmokeEffectSteampunk::Next(engine::Vec2 position, float distance) const {
-    constexpr float edge = 13;
+    constexpr float Edge = 13;
     position.y += distance;
-    return position.y > edge ? engine::Vec2{0, -edge} : position;
+    return position.y > Edge ? engine::Vec2{0, -Edge} : position;
 }
 
 } // namespace game

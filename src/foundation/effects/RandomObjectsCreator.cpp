@@ -7,7 +7,7 @@ namespace game {
 
 static const engine::Register<RandomObjectsCreator, RandomFireworks, RandomConfetti> known;
 
-static constexpr const char* fireworkSound = "map_firework_snd";
+static constexpr const char* FireworkSound = "map_firework_snd";
 
 void RandomObjectsCreator::Show() { creating = Run(CreateAll()); }
 
@@ -34,7 +34,7 @@ void RandomFireworks::Show() {
     RandomObjectsCreator::Show();
     if (soundPlay) return;
     soundPlay = true;
-    SoundSheduler::Instance().PlayLoopSound(fireworkSound);
+    SoundSheduler::Instance().PlayLoopSound(FireworkSound);
 }
 
 void RandomFireworks::Hide() {
@@ -44,7 +44,7 @@ void RandomFireworks::Hide() {
 
 void RandomFireworks::StopSound() {
     soundPlay = false;
-    SoundSheduler::Instance().StopSound(fireworkSound);
+    SoundSheduler::Instance().StopSound(FireworkSound);
 }
 
 } // namespace game

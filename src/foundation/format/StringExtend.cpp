@@ -11,7 +11,7 @@
 
 namespace game {
 
-static constexpr int hour = 60, day = 24 * hour; // in minutes
+static constexpr int Hour = 60, Day = 24 * Hour; // in minutes
 
 static std::string TwoDigits(int value) { return (value < 10 ? "0" : "") + std::to_string(value); }
 
@@ -22,16 +22,16 @@ static std::string Minutes(const std::string& count) { return count + Localize("
 std::string StringExtend::GetTimerString(int secondsCount) {
     if (secondsCount <= 0) return "00:00";
     int minutes = secondsCount / 60;
-    if (minutes < hour) return std::to_string(minutes) + ":" + TwoDigits(secondsCount % 60);
-    if (minutes < day) return Hours(minutes / hour) + " " + Minutes(TwoDigits(std::max(minutes % hour, 1)));
-    return Days(minutes / day) + " " + Hours(std::max(minutes % day / hour, 1));
+    if (minutes < Hour) return std::to_string(minutes) + ":" + TwoDigits(secondsCount % 60);
+    if (minutes < Day) return Hours(minutes / Hour) + " " + Minutes(TwoDigits(std::max(minutes % Hour, 1)));
+    return Days(minutes / Day) + " " + Hours(std::max(minutes % Day / Hour, 1));
 }
 
 std::string StringExtend::GetTimeString(int minutesCount, bool trunc, bool countHoursOnly) {
     int all = std::max(minutesCount, 1);
-    int days = all / day, hours = all % day / hour, minutes = all % hour;
+    int days = all / Day, hours = all % Day / Hour, minutes = all % Hour;
     if (trunc) {
-        if (countHoursOnly) return Hours(all / hour);
+        if (countHoursOnly) return Hours(all / Hour);
         if (days > 0) return Days(days);
         return hours > 0 ? Hours(hours) : Minutes(std::to_string(minutes));
     }

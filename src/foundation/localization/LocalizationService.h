@@ -50,8 +50,6 @@ public:
     // --- font
     void SetFont(engine::Text& text) const { SetFont(text, CurrentLanguage()); }
     void SetFont(engine::Text& text, std::string_view language) const;
-    // Empty: the game's own.
-    const std::string& DefaultFont() const { return defaultFont; }
 
     // Reads the table that is edited in the data folder, or the one that the game came with.
     LocalizationTableData GetLocalizationData(bool loadFromResources) const;

@@ -12,8 +12,8 @@ namespace game {
 static const engine::Register<SoundSheduler, CustomAudioSource, PlaySoundFromAnimation> known;
 
 // Ten chips that break in one frame sound like one.
-static constexpr double minPause = 0.1;
-static constexpr float sendDelay = 1;
+static constexpr double MinPause = 0.1;
+static constexpr float SendDelay = 1;
 
 void SoundSheduler::Start() {
     LoadStreamingSounds();
@@ -59,7 +59,7 @@ void SoundSheduler::PlaySound(const std::string& soundName, bool isAmbient, bool
 bool SoundSheduler::MayStart(const std::string& soundName) {
     double now = GetWorld().clock.now;
     double& last = soundsTime[soundName];
-    if (now - last < minPause) return false;
+    if (now - last < MinPause) return false;
     last = now;
     return true;
 }
@@ -165,7 +165,7 @@ void SoundSheduler::SetMusicVolume(float volume) {
 
 void SoundSheduler::SendUserSettingsSoon() {
     CancelInvoke<&SoundSheduler::SendUserSettings>();
-    Invoke<&SoundSheduler::SendUserSettings>(sendDelay);
+    Invoke<&SoundSheduler::SendUserSettings>(SendDelay);
 }
 
 void SoundSheduler::ApplicationFocus(bool hasFocus) {

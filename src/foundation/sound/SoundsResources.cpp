@@ -8,13 +8,13 @@ namespace game {
 
 static const engine::Register<SoundsResources> known;
 
-static constexpr std::string_view soundsAddress = "Sounds/";
+static constexpr std::string_view SoundsAddress = "Sounds/";
 
 SoundsResources::Clip SoundsResources::GetAudioClip(const std::string& soundName) {
     for (const Clip& clip : clips)
         if (clip->name == soundName) return clip;
     auto& world = GetWorld();
-    const engine::Path* file = world.Get<engine::Content>().PathOf(std::string(soundsAddress) + soundName);
+    const engine::Path* file = world.Get<engine::Content>().PathOf(std::string(SoundsAddress) + soundName);
     if (!file) return nullptr;
     return clips.emplace_back(world.Get<engine::Platform>().audio->Load(*file));
 }
@@ -33,8 +33,8 @@ void SoundsResources::SetParameters() {
     auto& parameters = GameParameters::Instance();
     parameters.soundsVolume.clear();
     for (const Clip& clip : clips) parameters.soundsVolume[clip->name] = 1;
-    for (const std::string& address : GetWorld().Get<engine::Content>().List(soundsAddress))
-        parameters.soundsVolume[address.substr(soundsAddress.size())] = 1;
+    for (const std::string& address : GetWorld().Get<engine::Content>().List(SoundsAddress))
+        parameters.soundsVolume[address.substr(SoundsAddress.size())] = 1;
     parameters.Save();
 }
 

@@ -21,7 +21,7 @@ engine::Tween& TweenUtil::ScaleTween(engine::Object& object, float endScale, flo
 engine::Tween& TweenUtil::ScreenAnimationTween(engine::CanvasGroup& canvasGroup, engine::Object* content, bool reverse,
                                                std::function<void()> onComplete) {
     static const engine::Curve popUp("0:0.6 0.6:1.05 1:1");
-    constexpr float openTime = 0.35f, closeTime = 0.25f;
+    constexpr float OpenTime = 0.35f, CloseTime = 0.25f;
 
     float startAlpha = canvasGroup.alpha;
     engine::Ref<engine::Object> scaled = content;
@@ -34,7 +34,7 @@ engine::Tween& TweenUtil::ScreenAnimationTween(engine::CanvasGroup& canvasGroup,
         canvasGroup.alpha = p;
         if (scaled) scaled->SetLocalScale(p * RoomToGrow::SizeOf(*scaled));
     };
-    auto& tween = reverse ? canvasGroup.Animate(closeTime, close) : canvasGroup.Animate(openTime, open);
+    auto& tween = reverse ? canvasGroup.Animate(CloseTime, close) : canvasGroup.Animate(OpenTime, open);
     return tween.Then(std::move(onComplete));
 }
 

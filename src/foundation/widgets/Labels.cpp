@@ -24,12 +24,12 @@ static size_t LetterCount(std::string_view utf8) {
 }
 
 void FontSizeChanger::Update() {
-    constexpr size_t longText = 8;
-    constexpr float large = 60, small = 50;
-    if (LetterCount(text->text) < longText)
-        text->size = std::max(text->size, large);
+    constexpr size_t LongText = 8;
+    constexpr float Large = 60, Small = 50;
+    if (LetterCount(text->text) < LongText)
+        text->size = std::max(text->size, Large);
     else
-        text->size = std::min(text->size, small);
+        text->size = std::min(text->size, Small);
 }
 
 void ItemIndexViewer::SetIndex(int to) {

@@ -12,7 +12,7 @@ namespace game {
 
 static const engine::Register<CupsAchievementItem> known;
 
-static constexpr float paleAlpha = 0.5f; // of what was taken
+static constexpr float PaleAlpha = 0.5f; // of what was taken
 
 static const UserCupsData& Player() { return *UserDataManager::UserData().userCupsData; }
 
@@ -66,7 +66,7 @@ void CupsAchievementItem::ShowState() {
     const bool ready = reached && !taken;
     if (takeAnimationTween) takeAnimationTween->Stop();
     checkMark->SetActive(taken);
-    rewardContainerCanvasGroup->alpha = taken ? paleAlpha : 1;
+    rewardContainerCanvasGroup->alpha = taken ? PaleAlpha : 1;
     rewardContainerCanvasGroup->interactable = !taken;
     takeButton->Owner().SetLocalScale(1);
     takeButton->Owner().SetActive(ready);
@@ -96,7 +96,7 @@ void CupsAchievementItem::TakeReward() {
     auto hide = [this](float t) {
         takeButton->Owner().SetLocalScale(1 - t);
         MoveReward(engine::Lerp(contentYReadyToTake, contentYDefault, t));
-        rewardContainerCanvasGroup->alpha = engine::Lerp(1, paleAlpha, t);
+        rewardContainerCanvasGroup->alpha = engine::Lerp(1, PaleAlpha, t);
     };
     takeAnimationTween =
         Animate(HideTime, hide).By(engine::Ease::QuadInOut).Then([this] { takeButton->Owner().SetActive(false); });

@@ -24,15 +24,15 @@ void DailyBonusTimer::Start() {
     timerText->Owner().Parent()->SetActive(true);
 }
 
-static constexpr int64_t day = 24 * 3'600'000;
+static constexpr int64_t Day = 24 * 3'600'000;
 
 static int64_t Remaining() {
     const UserData& player = UserDataManager::UserData();
-    return player.dailyBonus->dailyBonusEnterTime + day - TimeUtil::TimeNow(player);
+    return player.dailyBonus->dailyBonusEnterTime + Day - TimeUtil::TimeNow(player);
 }
 
 // The time has run out, or somebody has put the clock back.
-static bool IsOutOfDate() { return Remaining() < 0 || Remaining() > day; }
+static bool IsOutOfDate() { return Remaining() < 0 || Remaining() > Day; }
 
 void DailyBonusTimer::Update() {
     if (timerText) ShowTime(Remaining());

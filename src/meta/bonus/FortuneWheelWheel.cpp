@@ -8,7 +8,7 @@ namespace game {
 
 static const engine::Register<FortuneWheelWheel> known;
 
-static constexpr const char* loopSound = "fortune_wheel_spin_loop_snd";
+static constexpr const char* LoopSound = "fortune_wheel_spin_loop_snd";
 
 std::string WheelAmountText(const RewardData& reward) {
     using enum RewardType;
@@ -53,15 +53,15 @@ void FortuneWheelWheel::StartRotation(int rewardIndex, std::function<void()> whe
     });
 }
 
-void FortuneWheelWheel::StartLoopSound() { SoundSheduler::Instance().PlayLoopSound(loopSound); }
+void FortuneWheelWheel::StartLoopSound() { SoundSheduler::Instance().PlayLoopSound(LoopSound); }
 
 void FortuneWheelWheel::EndLoopSound() {
-    SoundSheduler::Instance().StopSound(loopSound);
+    SoundSheduler::Instance().StopSound(LoopSound);
     SoundSheduler::Play("fortune_wheel_spin_end_snd");
 }
 
 void FortuneWheelWheel::StopMusic() {
-    SoundSheduler::Instance().StopSound(loopSound);
+    SoundSheduler::Instance().StopSound(LoopSound);
     CancelInvoke<&FortuneWheelWheel::StartLoopSound>();
 }
 

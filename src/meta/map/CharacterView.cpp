@@ -9,7 +9,7 @@ namespace game {
 
 static const engine::Register<CharacterView> known;
 
-static constexpr const char* standing = "1__stand_Goose";
+static constexpr const char* Standing = "1__stand_Goose";
 // By the number of lives.
 static constexpr const char* livesState[] = {"5__fly 1_balloons_Goose", "5__fly 1_balloons_Goose",
                                              "3__fly 2_balloons_Goose", "2__fly 3_balloons_Goose"};
@@ -33,7 +33,7 @@ void CharacterView::UserDataUpdated(const UserData& userData) {
 void CharacterView::ShowLives() {
     shownLives = UserDataManager::UserData().userMetaGameData->lives;
     if (model.onGround && !model.allLivesLost) {
-        skeletonAnimation->Set(standing, engine::SkeletonAnimation::Loop);
+        skeletonAnimation->Set(Standing, engine::SkeletonAnimation::Loop);
         return;
     }
     skeletonAnimation->Set(livesState[std::clamp(shownLives, 0, 3)], engine::SkeletonAnimation::Loop);

@@ -9,7 +9,7 @@ namespace game {
 
 static const engine::Register<TreeView> known;
 
-static constexpr int levelsToCheckPoint = 3;
+static constexpr int LevelsToCheckPoint = 3;
 
 void TreeView::SetModel(const MetaGameModel& newModel) {
     model = newModel;
@@ -49,7 +49,7 @@ void TreeView::UpdateTrunk() {
 }
 
 void TreeView::UpdateShelves() {
-    int first = std::max(model.currentCheckPoint - levelsToCheckPoint, 1);
+    int first = std::max(model.currentCheckPoint - LevelsToCheckPoint, 1);
     for (int level = first; level <= HighestLevel(model); ++level) {
         bool isCheckPoint = MetaDataUtils::GetCurrentCheckPoint(level) == level;
         engine::Object* object = (isCheckPoint ? wideShelf : shelf).Make(GetWorld(), shelves.Get());
@@ -97,8 +97,8 @@ void TreeView::Scroll() {
 
 engine::Vec2 TreeView::GetPointPosition(int level) const {
     int checkPoint = MetaDataUtils::GetCurrentCheckPoint(level);
-    float part = static_cast<float>(level - checkPoint + 1) / (levelsToCheckPoint + 1);
-    return heroOffset + engine::Vec2{0, part * levelHeight * levelsToCheckPoint};
+    float part = static_cast<float>(level - checkPoint + 1) / (LevelsToCheckPoint + 1);
+    return heroOffset + engine::Vec2{0, part * levelHeight * LevelsToCheckPoint};
 }
 
 void TreeView::Update() { HideBelowGround(); }

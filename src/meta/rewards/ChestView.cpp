@@ -6,19 +6,19 @@ namespace game {
 
 static const engine::Register<ChestView> known;
 
-static constexpr int waiting = 1; // the track above the lid's
+static constexpr int Waiting = 1; // the track above the lid's
 
 void ChestView::OnEnable() {
     auto& entry = chest->Set(openAnimationName);
     entry.timeScale = 0;
     opening = entry;
     chest->Add(idleAnimationName, chest->Loop);
-    if (!waitAnimationName.empty()) chest->Set(waitAnimationName, chest->Loop, waiting);
+    if (!waitAnimationName.empty()) chest->Set(waitAnimationName, chest->Loop, Waiting);
 }
 
 void ChestView::Open() {
     if (opening) opening->timeScale = 1;
-    chest->Clear(waiting);
+    chest->Clear(Waiting);
     chest->ResetPose();
 }
 

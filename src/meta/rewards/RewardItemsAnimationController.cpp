@@ -10,7 +10,7 @@ namespace game {
 static const engine::Register<RewardItemsAnimationController> known;
 
 static constexpr float showDelay = 0.25f; // from one reward to the next
-static constexpr float iconDelay = 0.1f;  // from one icon of a reward to the next
+static constexpr float IconDelay = 0.1f;  // from one icon of a reward to the next
 
 // --- one after the other
 
@@ -90,7 +90,7 @@ engine::Routine RewardItemsAnimationController::FlyReward(RewardElement reward) 
         auto* item = made ? made->Get<RewardItemAnimated>() : nullptr;
         if (!item) break;
         item->Init(reward, target.Get(), start);
-        co_await engine::Seconds(iconDelay);
+        co_await engine::Seconds(IconDelay);
     }
     // What can't be shown isn't held back either.
     if (count == 0 || !icon.IsSet()) PendingRewards::Instance().RemoveReward(reward.rewardId);
@@ -121,9 +121,9 @@ engine::Routine RewardItemsAnimationController::FlyEntities(EventEntitiesData en
         if (doubled && (count == 1 || i + 1 == count / 2)) {
             ShowX2(*icon);
             if (count == 1) icon->SetX2Amount(X2Delay);
-            co_await engine::Seconds(iconDelay);
+            co_await engine::Seconds(IconDelay);
         }
-        co_await engine::Seconds(iconDelay);
+        co_await engine::Seconds(IconDelay);
     }
 }
 

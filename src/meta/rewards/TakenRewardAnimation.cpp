@@ -9,12 +9,12 @@ namespace game {
 
 static const engine::Register<TakenRewardAnimation> known;
 
-static constexpr float column = 80, row = 70;
+static constexpr float Column = 80, Row = 70;
 
 // From the first item.
 static engine::Vec2 PlaceOf(size_t index) {
     constexpr size_t Columns = 3;
-    return {static_cast<float>(index % Columns) * column, -static_cast<float>(index / Columns) * row};
+    return {static_cast<float>(index % Columns) * Column, -static_cast<float>(index / Columns) * Row};
 }
 
 void TakenRewardAnimation::ShowRewards(const std::vector<RewardData>& rewards, engine::Object& parent,
@@ -30,7 +30,7 @@ void TakenRewardAnimation::ShowRewards(const std::vector<RewardData>& rewards, e
 
     items[0]->SetPosition(startPosition);
     engine::Vec2 first = items[0]->AnchoredPosition();
-    if (items.size() > 1) first.x -= items.size() > 2 ? column : column / 2;
+    if (items.size() > 1) first.x -= items.size() > 2 ? Column : Column / 2;
     for (size_t i = 0; i < items.size(); ++i) {
         items[i]->SetAnchoredPosition(first + PlaceOf(i));
         Animate(*items[i], i, i + 1 == items.size());

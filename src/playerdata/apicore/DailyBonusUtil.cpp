@@ -5,8 +5,8 @@
 
 namespace game {
 
-static constexpr int64_t dayLength = 24 * 3'600'000;
-static constexpr int lastDay = std::tuple_size_v<DailyBonusUtil::Days> - 1;
+static constexpr int64_t DayLength = 24 * 3'600'000;
+static constexpr int LastDay = std::tuple_size_v<DailyBonusUtil::Days> - 1;
 
 DailyBonusUtil::Days DailyBonusUtil::GetReadyRewards(const UserData& player) {
     Days days{};
@@ -18,7 +18,7 @@ DailyBonusUtil::Days DailyBonusUtil::GetReadyRewards(const UserData& player) {
 }
 
 void DailyBonusUtil::SetReadyReward(UserData& player, int day, int value) {
-    if (day < 0 || day > lastDay) return;
+    if (day < 0 || day > LastDay) return;
     Days days = GetReadyRewards(player);
     days[day] = value;
     std::string text;
@@ -31,11 +31,11 @@ void DailyBonusUtil::UpdateDailyRewardTimer(UserData& player, bool force) {
     UserDailyBonus& bonus = *player.dailyBonus;
     // The clock has been put back: nobody waits until it is there again.
     bonus.dailyBonusEnterTime = std::min(bonus.dailyBonusEnterTime, now);
-    if (now <= bonus.dailyBonusEnterTime + dayLength) return;
+    if (now <= bonus.dailyBonusEnterTime + DayLength) return;
     SetReadyReward(player, bonus.dailyBonusCurrentDay, 1);
-    if (bonus.dailyBonusCurrentDay >= lastDay && !force) return;
+    if (bonus.dailyBonusCurrentDay >= LastDay && !force) return;
     bonus.dailyBonusEnterTime = now;
-    bonus.dailyBonusCurrentDay = bonus.dailyBonusCurrentDay >= lastDay ? 0 : bonus.dailyBonusCurrentDay + 1;
+    bonus.dailyBonusCurrentDay = bonus.dailyBonusCurrentDay >= LastDay ? 0 : bonus.dailyBonusCurrentDay + 1;
 }
 
 } // namespace game

@@ -34,11 +34,11 @@ void MoneyEventsUtil::UpdateMoneyEvents(const MoneyEventsData& events, UserData&
 void MoneyEventsUtil::RemoveCompleteEvents(UserData& player) {
     auto records = player.GetUserMoneyEvents();
     int64_t now = TimeUtil::TimeNow(player);
-    constexpr int64_t week = int64_t{7} * 24 * 3'600'000;
+    constexpr int64_t Week = int64_t{7} * 24 * 3'600'000;
     // A clock that ran ahead may be put right: then the chain goes on where the player had come to.
-    std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime + week < now; });
+    std::erase_if(records, [&](const UserMoneyEventData& record) { return record.endTime + Week < now; });
     // One that was started while the clock was wrong would last until that time comes.
-    for (UserMoneyEventData& record : records) record.endTime = std::min(record.endTime, now + week);
+    for (UserMoneyEventData& record : records) record.endTime = std::min(record.endTime, now + Week);
     player.SetUserMoneyEvents(std::move(records));
 }
 

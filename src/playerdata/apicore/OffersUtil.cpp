@@ -79,6 +79,13 @@ const Offer* OffersUtil::GetOfferData(std::string_view offerId) {
     return FindRecord(offers, offerId, &Offer::offerID);
 }
 
+UserOffer* OffersUtil::FindUserOffer(UserData& player, std::string_view offerId) {
+    auto& offers = player.userOffers;
+    auto found =
+        std::find_if(offers.rbegin(), offers.rend(), [&](const auto& offer) { return offer.offerId == offerId; });
+    return found == offers.rend() ? nullptr : &*found;
+}
+
 OffersUtil::Slot OffersUtil::GetOfferSlotByProductID(std::string_view productID) {
     Slot last;
     for (const Offer& offer : GetAllOffers()) {

@@ -11,6 +11,9 @@ public:
     static const std::vector<Offer>& GetAllOffers();
     static const Offer* GetOfferData(std::string_view offerId);
 
+    // The player's own record of an offer, the latest where there are several; null where there is none.
+    static UserOffer* FindUserOffer(UserData& player, std::string_view offerId);
+
     // Where a product is sold. When several offers sell it, the last one in the file counts.
     struct Slot {
         std::string offerId;

@@ -33,16 +33,16 @@ int PriceUtils::GetStartBonusPrice(int index) {
 // A counter outside the steps counts as one beyond them.
 int PriceUtils::GetContinuePrice(int continueCounter) {
     constexpr std::array prices{900, 1200, 2000, 2800, 3300};
-    constexpr int highestPrice = 3800;
+    constexpr int HighestPrice = 3800;
     bool isStep = continueCounter >= 0 && continueCounter < static_cast<int>(prices.size());
-    return isStep ? prices[continueCounter] : highestPrice;
+    return isStep ? prices[continueCounter] : HighestPrice;
 }
 
 int PriceUtils::GetContinueMoves(int continueCounter) {
     constexpr std::array moves{5, 5, 5, 5, 5, 15};
-    constexpr int mostMoves = 50;
+    constexpr int MostMoves = 50;
     bool isStep = continueCounter >= 0 && continueCounter < static_cast<int>(moves.size());
-    return isStep ? moves[continueCounter] : mostMoves;
+    return isStep ? moves[continueCounter] : MostMoves;
 }
 
 } // namespace game

@@ -64,8 +64,8 @@ void SeasonPassUtil::UpdateSeasonPass(UserData& player) {
         pass.tutorialWatched = pass.firstPurchased || Contains(pass.GetTakenFreeRewardsList(), 0);
     if (player.gameLevel < GameConstants::seasonPassUnlockLevel) return;
     // A season that was started while the clock was wrong would last until that time comes.
-    constexpr int64_t longest = int64_t{32} * 24 * 3'600'000;
-    if (pass.endTime > TimeUtil::TimeNow(player) + longest) pass.endTime = EndOfMonth(player);
+    constexpr int64_t Longest = int64_t{32} * 24 * 3'600'000;
+    if (pass.endTime > TimeUtil::TimeNow(player) + Longest) pass.endTime = EndOfMonth(player);
     if (pass.state != SeasonPassState::Complete && pass.endTime != 0) return;
     // The game can be closed between the end of a season and the screen that hands out what is left of it.
     // The clock may have been put back since.
@@ -161,12 +161,12 @@ Reply SeasonPassUtil::SeasonPassTakeReward(UserData& player, int index, bool fre
 }
 
 Reply SeasonPassUtil::SeasonPassTakeSafe(UserData& player) {
-    constexpr int full = GameConstants::maxSeasonPassCoinsCount;
+    constexpr int Full = GameConstants::maxSeasonPassCoinsCount;
     auto& pass = player.userSeasonPass;
-    if (!pass || pass->endTime < TimeUtil::TimeNow(player) || !pass->purchased || pass->coins < full)
+    if (!pass || pass->endTime < TimeUtil::TimeNow(player) || !pass->purchased || pass->coins < Full)
         return Refuse<Reply>(APIMessageCodes::USER_EVENT_ISNT_EXIST);
-    player.wallet->moneyAmount += full;
-    pass->coins -= full;
+    player.wallet->moneyAmount += Full;
+    pass->coins -= Full;
     Reply reply;
     reply.code = APIMessageCodes::OK;
     reply.userWallet = player.wallet;

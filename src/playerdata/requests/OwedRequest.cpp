@@ -6,7 +6,7 @@
 
 namespace game {
 
-static constexpr const char* place = "OwedRequest";
+static constexpr const char* Place = "OwedRequest";
 
 static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
 
@@ -25,15 +25,15 @@ struct StoredRequest {
 void OwedRequest::Keep(const Request& request) {
     StoredRequest stored{request.name, request.key, {}};
     for (const auto& [name, value] : request.fields) stored.fields[name] = value.Text();
-    Memory().SetText(place, engine::WriteJson(stored));
+    Memory().SetText(Place, engine::WriteJson(stored));
     Memory().Save();
 }
 
 std::optional<Request> OwedRequest::Find() {
-    std::string text = Memory().GetText(place);
+    std::string text = Memory().GetText(Place);
     if (text.empty()) return std::nullopt;
     try {
-        auto stored = engine::ReadJson<StoredRequest>(text, place);
+        auto stored = engine::ReadJson<StoredRequest>(text, Place);
         Request request(stored.name);
         request.key = stored.key;
         for (const auto& [name, value] : stored.fields) request.Put(name, value);
@@ -45,7 +45,7 @@ std::optional<Request> OwedRequest::Find() {
 }
 
 void OwedRequest::Settle(const std::string& key) {
-    if (auto owed = Find(); owed && owed->key == key) Memory().Delete(place);
+    if (auto owed = Find(); owed && owed->key == key) Memory().Delete(Place);
 }
 
 } // namespace game

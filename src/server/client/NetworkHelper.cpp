@@ -282,7 +282,7 @@ void NetworkHelper::LoadAvatarFile(const std::string& path, AvatarHandler avatar
 static Sprite PictureOf(const std::string& path, const HttpRequest& loaded) {
     constexpr int Side = 256;
     auto picture = loaded.Succeeded() ? DecodePicture(loaded.Body()) : std::nullopt;
-    return picture ? Sprites().Make(path, FittedInto(std::move(*picture), Side)) : Sprite();
+    return picture ? Sprites().Make(path, FittedInto(SquareOf(*picture), Side)) : Sprite();
 }
 
 Routine NetworkHelper::LoadAvatar(std::string path, AvatarHandler avatarHandler) {

@@ -12,8 +12,8 @@ SavingWatch::SavingWatch(engine::World& world, UserDataStore& store) : world(wor
 
 void SavingWatch::Look() {
     using Saving = engine::Preferences::Saving;
-    constexpr int rest = 30; // frames; nothing here is urgent
-    if (world.clock.frame % rest != 0) return;
+    constexpr int Rest = 30; // frames; nothing here is urgent
+    if (world.clock.frame % Rest != 0) return;
     Saving saving = world.Get<engine::Platform>().preferences->HowSavingGoes();
     if (saving == Saving::LeftToAnother) Tell("Saving_OtherGame");
     if (saving == Saving::Fails) Tell("Saving_Failed");

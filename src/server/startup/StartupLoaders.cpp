@@ -5,7 +5,6 @@
 #include "foundation/localization/LocalizationService.h"
 #include "foundation/registries/Registries.h"
 #include "playerdata/DataStorage.h"
-#include "playerdata/ServerParameters.h"
 #include "playerdata/UserDataManager.h"
 #include "playerdata/apicore/XMLUtil.h"
 #include "playerdata/apicore/api/APIPaths.h"
@@ -66,22 +65,22 @@ void ServerParametersLoader::ShowError(const std::string& reason) {
 void ServerParametersLoader::Take(const ServerParameters& parameters) {
     XMLVersions::Instance().version = parameters.xMLVersion;
     BundleVersions::Instance().bundlesVersions = parameters.assetBundlesVersions;
-    constexpr const char* file = "maxMetaLevel";
+    constexpr const char* File = "maxMetaLevel";
     auto onFailed = [self = Ref(*this)](const std::string& reason) {
         if (self) self->ShowError(reason);
     };
     auto onLoaded = [self = Ref(*this), onFailed, announced = parameters.maxMetaLevel](const std::string& text) {
-        XMLUtil::AddToCache(file, text);
+        XMLUtil::AddToCache(File, text);
         try {
-            int inFile = XMLUtil::LoadXmlData<MaxMetaLevelData>(file).maxMetaLevel;
+            int inFile = XMLUtil::LoadXmlData<MaxMetaLevelData>(File).maxMetaLevel;
             UserDataManager::Instance().maxMetaLevel = announced ? announced : inFile;
         } catch (const engine::DataError& error) {
-            DataStorage::Instance().ForgetCopy(file);
+            DataStorage::Instance().ForgetCopy(File);
             return onFailed(error.what());
         }
         if (self) self->Done();
     };
-    DataStorage::Instance().LoadXML(file, parameters.xMLVersion, onLoaded, onFailed);
+    DataStorage::Instance().LoadXML(File, parameters.xMLVersion, onLoaded, onFailed);
 }
 
 // --- login

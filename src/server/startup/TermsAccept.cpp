@@ -8,11 +8,11 @@ namespace game {
 
 static const engine::Register<TermsAccept, LauncherUpdateButton> known;
 
-static constexpr const char* acceptedKey = "TermsWasAccept";
+static constexpr const char* AcceptedKey = "TermsWasAccept";
 
 static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
 
-bool TermsAccept::TermsWasAccept() { return Memory().Has(acceptedKey); }
+bool TermsAccept::TermsWasAccept() { return Memory().Has(AcceptedKey); }
 
 void TermsAccept::ShowPopup() {
     if (!TermsWasAccept()) Ask(true);
@@ -31,7 +31,7 @@ void TermsAccept::ShowPage(const std::string& address) {
 
 void TermsAccept::AcceptAction() {
     Ask(false);
-    Memory().SetInt(acceptedKey, 1);
+    Memory().SetInt(AcceptedKey, 1);
     Memory().Save();
     if (Launcher* launcher = Launcher::Instance()) launcher->TermsAccepted();
 }

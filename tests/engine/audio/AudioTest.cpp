@@ -26,12 +26,11 @@ std::vector<float> Mix(Mixer& mixer, size_t frames) {
 
 TEST(Mixer, AddsSoundsByTheirVolumes) {
     Mixer mixer;
-    mixer.masterVolume = 0.5f;
     mixer.Add({.voice = 1, .clip = Constant(0.5f, 100), .volume = 0.5f});
     mixer.Add({.voice = 2, .clip = Constant(0.25f, 50)});
     auto out = Mix(mixer, 150);
-    EXPECT_NEAR(out[0], 0.25f, 1e-4);
-    EXPECT_NEAR(out[101], 0.125f, 1e-4);
+    EXPECT_NEAR(out[0], 0.5f, 1e-4);
+    EXPECT_NEAR(out[101], 0.25f, 1e-4);
     EXPECT_EQ(out[200], 0);
     EXPECT_FALSE(mixer.IsPlaying(1));
 }
@@ -88,7 +87,6 @@ TEST_F(SilentAudio, PlaysAtThePaceOfTheClock) {
     voice.Play();
     audio.Advance(100);
     EXPECT_TRUE(voice.IsPlaying());
-    audio.Suspend(true);
     voice.Stop();
     EXPECT_FALSE(voice.IsPlaying());
 }

@@ -64,12 +64,6 @@ TEST(RichTextTest, TagsGiveStylesAndAnythingElseStays) {
         EXPECT_EQ(Spelled(RichText::Parse("<br>" + RichText::Literal(name) + "<br>")), "\n" + std::string(name) + "\n");
 }
 
-TEST_F(TextTest, MaterialsAreFoundByFontAndStyle) {
-    EXPECT_EQ(fonts.FindMaterial("Nunito outline").font, &fonts.Default());
-    EXPECT_EQ(fonts.FindMaterial("Nunito outline").style, fonts.FindStyle("outline"));
-    EXPECT_EQ(fonts.FindMaterial("Nunito nothing").style, nullptr);
-}
-
 TEST_F(TextTest, EveryLanguageOfTheGameHasItsLetters) {
     const char* texts[] = {"Levels & más ¡fácil! Größe œuvre",
                            "Съешь ещё этих мягких булок, Ёж",

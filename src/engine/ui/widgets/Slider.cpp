@@ -32,16 +32,6 @@ void Slider::SetRange(float lowest, float highest) {
 
 float Slider::Progress() const { return max > min ? Clamp01((value - min) / (max - min)) : 0; }
 
-void Slider::SetFill(Object* to) {
-    fill = to;
-    Show();
-}
-
-void Slider::SetHandle(Object* to) {
-    handle = to;
-    Show();
-}
-
 // Both hang on the bar around them by their anchors, so they follow when it grows.
 void Slider::Show() {
     if (fill) {

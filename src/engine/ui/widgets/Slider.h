@@ -5,7 +5,7 @@
 namespace engine {
 
 // A value on a bar, moved by the player or, with `interactable` off, only shown. The fill covers the bar up to the
-// value, the handle stands there; both may be replaced at any time.
+// value, the handle stands there.
 class Slider : public Control, public DragHandler {
 public:
     Slider();
@@ -18,11 +18,6 @@ public:
     // 0 to 1.
     float Progress() const;
     void SetRange(float lowest, float highest);
-
-    void SetFill(Object* to);
-    void SetHandle(Object* to);
-    Object* Fill() const { return fill.Get(); }
-    Object* Handle() const { return handle.Get(); }
 
     void Awake();
     void OnPointerDown(const PointerEvent& event) override;

@@ -10,7 +10,7 @@ static int64_t After(const UserData& player, double milliseconds) {
     return TimeUtil::TimeNow(player) + static_cast<int64_t>(milliseconds);
 }
 
-static constexpr double minute = 60'000;
+static constexpr double Minute = 60'000;
 
 // --- Live events
 
@@ -48,7 +48,7 @@ APIMessage CheatStartEvent(RequestCall& call) {
     double minutes = call.request.Double("duration");
     const EventData* event = EventsUtil::GetEvent(EventsUtil::EventsData(), eventId);
     if (minutes == 0 && event && !event->schedule.empty()) minutes = event->schedule.front().duration * 60.0;
-    EventsUtil::StartEvent(call.player, eventId, After(call.player, minutes * minute));
+    EventsUtil::StartEvent(call.player, eventId, After(call.player, minutes * Minute));
     return EventsChangedAsText(call);
 }
 
@@ -102,7 +102,7 @@ APIMessage CheatResetMoneyEvents(RequestCall& call) {
 
 APIMessage CheatStartMoneyEvent(RequestCall& call) {
     MoneyEventsUtil::StartMoneyEvent(call.player, call.request.Text("eventId"),
-                                     After(call.player, call.request.Double("duration") * minute));
+                                     After(call.player, call.request.Double("duration") * Minute));
     return MoneyEventsChanged(call);
 }
 

@@ -16,8 +16,8 @@ APIMessage EventsUpdate(RequestCall& call) {
 
 static void AddBots(const UserData& player, std::vector<UserEventOpponentData>& opponents, int count,
                     const std::string& eventId) {
-    constexpr int lossesUntilWeakBots = 3;
-    bool losesAlways = player.userStat->GetEventsLostStat()[eventId] >= lossesUntilWeakBots;
+    constexpr int LossesUntilWeakBots = 3;
+    bool losesAlways = player.userStat->GetEventsLostStat()[eventId] >= LossesUntilWeakBots;
     auto fill = losesAlways ? EventsBotsUtil::FillWeakOpponentsDataBots : EventsBotsUtil::FillRandomOpponentsDataBots;
     fill(player, opponents, count, eventId);
     for (UserEventOpponentData& bot : opponents) {
@@ -75,9 +75,9 @@ static bool IsTooEarly(const UserData& player, std::string_view eventId) {
 }
 
 APITakeEventRewardMessage EventTakeReward(RequestCall& call) {
-    constexpr int noPrize = 10;
+    constexpr int NoPrize = 10;
     const std::string& eventId = call.request.Text("eventId");
-    int place = call.request.Has("place") ? call.request.Int("place") : noPrize;
+    int place = call.request.Has("place") ? call.request.Int("place") : NoPrize;
     if (IsTooEarly(call.player, eventId))
         return Answer<APITakeEventRewardMessage>(APIMessageCodes::USER_EVENT_REWARD_IS_EMPTY);
     auto reply = EventsUtil::TakeEventReward(EventsUtil::EventsData(), call.player, eventId, place);

@@ -11,8 +11,8 @@
 
 namespace game::methods {
 
-static constexpr int mostWinsInARow = 3;
-static constexpr int startBonusCount = 3;
+static constexpr int MostWinsInARow = 3;
+static constexpr int StartBonusCount = 3;
 
 static EventsUtil::Counts CollectedForEvents(const Request& request) {
     const std::string& text = request.Text("event_entities");
@@ -21,7 +21,7 @@ static EventsUtil::Counts CollectedForEvents(const Request& request) {
 
 APIStartLevelMessage LevelStart(RequestCall& call) {
     UserData& player = call.player;
-    for (int bonus = 0; bonus < startBonusCount; ++bonus)
+    for (int bonus = 0; bonus < StartBonusCount; ++bonus)
         if (call.request.Bool("startBonuses" + std::to_string(bonus + 1)))
             UserDataUtil::AddStartBonusesAmount(player, bonus, -1);
     player.boosters->lastWinStack = std::exchange(player.boosters->winStack, 0);
@@ -40,16 +40,16 @@ APIStartLevelMessage LevelStart(RequestCall& call) {
 }
 
 static int CoinsForLevel(const RequestCall& call) {
-    constexpr int usual = GameConstants::levelMoneyReward;
-    if (call.request.Has("bonus_amount")) return call.request.Int("bonus_amount") + usual;
+    constexpr int Usual = GameConstants::levelMoneyReward;
+    if (call.request.Has("bonus_amount")) return call.request.Int("bonus_amount") + Usual;
     bool hard = LevelsUtils::LevelIsHard(UserDataUtil::GetLevelIdToRun(call.player), LevelsUtils::MovesData());
-    return hard ? 2 * usual : usual;
+    return hard ? 2 * Usual : Usual;
 }
 
 static void CountWinInARow(UserData& player, bool evenBelowItsLevel) {
     UserBoosters& boosters = *player.boosters;
     bool counts = UserDataUtil::StackBonusesAvailable(player, evenBelowItsLevel);
-    boosters.winStack = counts ? std::clamp(boosters.lastWinStack + 1, 0, mostWinsInARow) : 0;
+    boosters.winStack = counts ? std::clamp(boosters.lastWinStack + 1, 0, MostWinsInARow) : 0;
     boosters.lastWinStack = 0;
 }
 

@@ -63,8 +63,8 @@ APITakeCupsRewardMessage CupsTakeReward(RequestCall& call) {
 // --- After a film
 
 APIMessage RewardedVideo(RequestCall& call) {
-    constexpr int coins = 100;
-    GiveGold(call.player, coins);
+    constexpr int Coins = 100;
+    GiveGold(call.player, Coins);
     call.Save();
     return AnswerWith(call.player.wallet);
 }

@@ -108,9 +108,9 @@ constexpr Preset usersPresets[] = {
 };
 
 static bool IsGold(const UserData& player) {
-    constexpr int fromLevel = 25;
-    constexpr int percent = 30;
-    return player.gameLevel >= fromLevel && RandomExtension::GetRandomInRange(0, 100) < percent;
+    constexpr int FromLevel = 25;
+    constexpr int Percent = 30;
+    return player.gameLevel >= FromLevel && RandomExtension::GetRandomInRange(0, 100) < Percent;
 }
 
 APILoadCompetitionDataMessage LoadCompetitionData(RequestCall& call) {
@@ -129,9 +129,9 @@ APILoadCompetitionDataMessage LoadCompetitionData(RequestCall& call) {
 }
 
 APILoadCompetitionDataMessage LoadCompetitionUser(RequestCall& call) {
-    constexpr int draws = 5;
+    constexpr int Draws = 5;
     APICompetitionData rival;
-    for (int i = 0; i < draws; ++i) {
+    for (int i = 0; i < Draws; ++i) {
         const Preset& preset = usersPresets[RandomExtension::GetRandomInRange(0, std::size(usersPresets))];
         if (i == 0) rival.opponentName = preset.name;
         rival.opponentsAvatars.emplace_back(preset.avatar);

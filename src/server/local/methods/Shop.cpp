@@ -101,12 +101,6 @@ APIPurchaseMessage Pay(RequestCall& call) {
 
 // --- Offers
 
-static UserOffer* FindLast(UserData& player, std::string_view offerId) {
-    auto found = std::find_if(player.userOffers.rbegin(), player.userOffers.rend(),
-                              [&](const UserOffer& offer) { return offer.offerId == offerId; });
-    return found == player.userOffers.rend() ? nullptr : &*found;
-}
-
 static APIOffersUpdateMessage NoSuchOffer() {
     return Answer<APIOffersUpdateMessage>(APIMessageCodes::OFFER_START_ERROR);
 }
@@ -147,7 +141,7 @@ APIOffersUpdateMessage StartOffer(RequestCall& call) {
 APIOffersUpdateMessage UpdateOffers(RequestCall& call) { return OffersChanged(call); }
 
 APIOffersUpdateMessage UseOfferLastChance(RequestCall& call) {
-    UserOffer* offer = FindLast(call.player, call.request.Text("offer_id"));
+    UserOffer* offer = OffersUtil::FindUserOffer(call.player, call.request.Text("offer_id"));
     if (!offer) return NoSuchOffer();
     offer->lastChanceUsed = true;
     return OffersChanged(call);
@@ -165,7 +159,7 @@ APIOffersUpdateMessage BuyOfferSlot(RequestCall& call) {
     if (IsCredited(call)) return OffersChanged(call);
     const std::string& offerId = call.request.Text("offer_id");
     auto slot = static_cast<size_t>(call.request.Int("slot"));
-    UserOffer* started = FindLast(player, offerId);
+    UserOffer* started = OffersUtil::FindUserOffer(player, offerId);
     bool isPaid = !call.request.key.empty();
     const Offer* offer = OffersUtil::GetOfferData(offerId);
     if ((!started && !isPaid) || !offer || slot >= offer->offerPacks.offerPacks.size()) return NoSuchOffer();
