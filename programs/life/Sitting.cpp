@@ -2,6 +2,7 @@
 
 #include "../drive/Buttons.h"
 #include "../drive/LevelHands.h"
+#include "Glance.h"
 #include "engine/Platform.h"
 #include "engine/graphics/Display.h"
 #include "engine/graphics/Graphics.h"
@@ -80,6 +81,7 @@ void Sitting::CountRewards() {
     int waiting = PendingRewards::Instance().RewardsAmount();
     if (waiting > 0 && MetaStateMachine::MapIsSeen())
         watch.Found(std::to_string(waiting) + " rewards never reach their counters");
+    for (const auto& what : FindStaleTexts(driver)) watch.Found(what);
 }
 
 void Sitting::ChangeLanguage() {
@@ -97,10 +99,19 @@ void Sitting::Turn() {
     float most = 0;
     for (const Choice& choice : choices)
         if (float urge = Urge(choice); urge > most) most = urge, best = &choice;
-    if (best)
+    if (best && best->screen != screen)
+        Read(best->screen);
+    else if (best)
         Press(*best);
     else
         TapAnywhere();
+}
+
+// At first, before anything is pressed.
+void Sitting::Read(const std::string& newScreen) {
+    NoticeScreen(newScreen);
+    driver.Wait(1.5f);
+    for (const auto& what : FindMisplaced(driver)) watch.Found(what);
 }
 
 // --- in a level
@@ -117,6 +128,10 @@ void Sitting::PlayOn() {
     if (quiet < drive::QuietFrames) return driver.Frame();
     quiet = 0;
     screenSince = driver.GetWorld().clock.now;
+    if (drive::Level().progress.MovesDone() == 0) {
+        for (const auto& what : FindMisplaced(driver)) watch.Found(what);
+        for (const auto& what : FindHiddenCells(driver)) watch.Found(what);
+    }
     if (UseBooster()) return;
     if (!drive::PlayMove(driver, person.skill)) driver.Wait(1);
 }
@@ -184,16 +199,27 @@ std::vector<Sitting::Choice> Sitting::Choices() {
         auto* above = button->Owner().GetInParents<ScreenBase>();
         std::string place = above ? std::string(engine::EnumName(above->Type())) : button->Owner().Top().name;
         choices.push_back({button, place, button->Owner().name});
+        watch.Saw(choices.back().FullName());
     }
     return choices;
 }
 
 // The more, the sooner it is pressed. Each press makes the next one less likely, so that nobody goes in circles.
 float Sitting::Urge(const Choice& choice) {
-    static const std::map<std::string_view, float> urges = {
-        {"Accept", 9},         {"TakeButton", 9},    {"TakeGoal", 9},    {"TakeSafeButton", 9}, {"Spin", 9},
-        {"ContinueButton", 7}, {"PlayButton", 7},    {"OkButton", 6},    {"MetaPlayButton", 4}, {"LeaveButton", 3},
-        {"CloseButton", 2},    {"DeclineButton", 1}, {"DeleteButton", 0}};
+    static const std::map<std::string_view, float> urges = {{"Accept", 9},
+                                                            {"TakeButton", 9},
+                                                            {"TakeGoal", 9},
+                                                            {"TakeSafeButton", 9},
+                                                            {"SeasonPassTakeFreeButton", 9},
+                                                            {"Spin", 9},
+                                                            {"ContinueButton", 7},
+                                                            {"PlayButton", 7},
+                                                            {"OkButton", 6},
+                                                            {"MetaPlayButton", 4},
+                                                            {"LeaveButton", 3},
+                                                            {"CloseButton", 2},
+                                                            {"DeclineButton", 1},
+                                                            {"DeleteButton", 0}};
     float urge = 0.1f;
     if (auto* bonus = choice.button->Owner().Get<StartBoosterButton>())
         urge = !bonus->IsSelected() && WantsBonus(bonus->Index()) ? 8 : 0;
@@ -201,11 +227,17 @@ float Sitting::Urge(const Choice& choice) {
         urge = CanPay(choice) ? 9 : 0;
     else if (choice.name == "BuyButton" && !choice.screen.starts_with("Default"))
         urge = Coins() >= (choice.screen == "GameOver" ? FewCoins : ManyCoins) ? 8 : 0;
+    else if (IsCuriousAbout(choice, urges.contains(choice.name)))
+        urge = 10;
     else if (auto known = urges.find(choice.name); known != urges.end())
         urge = known->second;
-    else if (chance.Value() < person.curiosity && tried.insert(choice.screen + choice.name).second)
-        urge = 8;
     return urge / static_cast<float>(1 + 3 * pressed[choice.name]);
+}
+
+// What nobody has pressed yet, and once in a while what isn't known for anything.
+bool Sitting::IsCuriousAbout(const Choice& choice, bool isKnown) {
+    if (choice.name == "DeleteButton" || chance.Value() >= person.curiosity) return false;
+    return !watch.WasPressed(choice.FullName()) || (!isKnown && tried.insert(choice.FullName()).second);
 }
 
 // Some are kept for the levels that are known to be hard.
@@ -255,7 +287,7 @@ void Sitting::Press(const Choice& choice) {
     NoticeScreen(choice.screen);
     ++pressed[choice.name];
     engine::World& world = driver.GetWorld();
-    const std::string name = choice.screen + "/" + choice.name;
+    const std::string name = choice.FullName();
     const bool leaves = choice.name == "CloseButton";
     if (!leaves) watch.PlayerMovedOn();
     auto& device = static_cast<engine::FakeDevice&>(*world.Get<engine::Platform>().device);
@@ -276,7 +308,10 @@ void Sitting::Press(const Choice& choice) {
 
 void Sitting::TapAnywhere() {
     engine::Vec2 window = driver.GetWorld().Get<engine::Display>().Size();
-    driver.Click(window * engine::Vec2{0.5f, chance.Range(0.05f, 0.95f)});
+    const engine::Vec2 place = window * engine::Vec2{0.5f, chance.Range(0.05f, 0.95f)};
+    const engine::Object* touched = driver.GetWorld().Get<engine::PointerEvents>().ElementAt(place);
+    if (touched && touched->GetInParents<Button>()) watch.PlayerMovedOn(); // a locked map answers it later
+    driver.Click(place);
     driver.Wait(0.3f);
     NoticeScreen(screen);
 }

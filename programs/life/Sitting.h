@@ -30,10 +30,12 @@ private:
         engine::Button* button = nullptr;
         std::string screen;
         std::string name;
+        std::string FullName() const { return screen + "/" + name; }
     };
 
     void Turn();
     void CountRewards();
+    void Read(const std::string& newScreen);
     // --- in a level
     bool IsAtBoard() const;
     void PlayOn();
@@ -43,6 +45,7 @@ private:
     bool FollowTutorial();
     std::vector<Choice> Choices();
     float Urge(const Choice& choice);
+    bool IsCuriousAbout(const Choice& choice, bool isKnown);
     bool WantsBonus(int index) const;
     bool CanPay(const Choice& question) const;
     void Press(const Choice& choice);

@@ -44,7 +44,6 @@ void Watch::Found(const std::string& what) {
     }
     faults.push_back({what, day, 1});
     std::fprintf(stderr, "Fault %zu on day %d: %s\n", faults.size(), day, what.c_str());
-    hasNewFault = true;
 }
 
 static std::string Place() {
@@ -71,7 +70,8 @@ void Watch::Frame(float seconds) {
 
 // Not in the middle of a frame.
 void Watch::TakePicture() {
-    if (std::exchange(hasNewFault, false)) game->Game().SavePicture("fault_" + std::to_string(faults.size()) + ".png");
+    for (; pictures < faults.size(); ++pictures)
+        game->Game().SavePicture("fault_" + std::to_string(pictures + 1) + ".png");
 }
 
 void Watch::Shown(const std::string& popup) {
@@ -101,6 +101,10 @@ bool Watch::Report() const {
         sound = false;
     }
     if (sound) std::puts("Nothing was wrong.");
+    std::string unknown;
+    for (const auto& [button, presses] : buttons)
+        if (presses.all == 0) unknown += " " + button;
+    if (!unknown.empty()) std::printf("Never pressed:%s\n", unknown.c_str());
     return sound;
 }
 

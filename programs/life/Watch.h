@@ -22,6 +22,8 @@ public:
 
     // Listed once, with the day on which it was seen first.
     void Found(const std::string& what);
+    void Saw(const std::string& button) { buttons[button]; }
+    bool WasPressed(const std::string& button) { return buttons[button].all > 0; }
     // `changed`: something came of it that can be seen.
     void Pressed(const std::string& button, bool changed);
     // What opened before may open again.
@@ -52,7 +54,7 @@ private:
 
     drive::Driver* game = nullptr;
     std::vector<Fault> faults;
-    bool hasNewFault = false; // without a picture yet
+    size_t pictures = 0; // of as many of them
     std::map<std::string, Presses> buttons;
     std::map<std::string, SlowFrames> slowFrames; // by the screen that stood still
     std::string lastPopup;

@@ -1,7 +1,4 @@
-// life [DAYS] [-seed N] [-good] [-paying] [-size 720x1280]
-//
-// Somebody plays the game for so many days, from the first start on, and keeps a diary. In the end it says what was
-// wrong with the game, and leaves a picture of each fault in the folder where it was started.
+// Somebody plays the game for so many days, from the first start on, and keeps a diary.
 #include <cstdlib>
 
 #include "../drive/NewPlayer.h"
@@ -13,6 +10,15 @@
 namespace {
 
 using namespace life;
+
+constexpr const char* Usage = R"(life [DAYS] [-seed N] [-good] [-paying] [-size 720x1280]
+
+Somebody plays the game for so many days, 60 if you don't say, and keeps a diary. In the end it says what was wrong with
+the game, and leaves a picture of each fault in the folder where it was started.
+
+  -good     plays well, and not like a beginner
+  -paying   spends money in the shop
+)";
 
 void LiveThrough(const Person& person, engine::Random& chance, Calendar& calendar, Books& books, Watch& watch) {
     constexpr int Sittings = 2;
@@ -28,6 +34,7 @@ void LiveThrough(const Person& person, engine::Random& chance, Calendar& calenda
 } // namespace
 
 int main(int count, char** words) {
+    if (!engine::Program::HelpAskedFor().empty()) return std::puts(Usage), 0;
     const auto arguments = engine::Arguments::OfProgram();
     int days = count > 1 && std::atoi(words[1]) > 0 ? std::atoi(words[1]) : 60;
     int seed = std::atoi(arguments.GetArg("-seed").value_or("1").c_str());

@@ -117,23 +117,30 @@ TEST_F(TutorialTest, TheSeasonPassWaitsForItsScreensAndForOpenPopups) {
     Enter(Rows({"RGBV", "GBRB", "RRVG"}, {{GameItem::ColorChip, ItemColor::Red, 99}}));
     Tutorials().CancelTutorial();
     world.Create("SeasonPassTutorial").Add<TutorialSeasonPassManager>();
+    Screens::Instance().ShowScreen(ScreenType::MainMeta, false);
     auto& bus = UniversalEventBus::EventBus();
     bus.Post(TutorialEvent());
     bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::ButtonReady});
     EXPECT_EQ(Active(), 0);
 
+    bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::PopupReady});
+    Run(0.1f); // while the popup was being read
     Screens::Instance().ShowPopup(ScreenType::LeaderboardPopup);
     Run(0.5f);
-    bus.Post(TutorialSeasonPassEvent{.eventType = TutorialSeasonPassEventType::PopupReady});
-    bus.Post(ScreensEvent{.eventType = ScreensEventType::ShowPopup});
     EXPECT_EQ(Active(), 0);
     Screens::Instance().ClosePopup();
+    Screens::Instance().ShowScreen(ScreenType::RewardScreen, false);
+    Run(0.5f);
+    EXPECT_EQ(Active(), 0);
+    Screens::Instance().ShowScreen(ScreenType::MainMeta, false);
+    bus.Post(TutorialEvent());
     Run(0.5f);
     EXPECT_EQ(Active(), TutorialManager::seasonPassid);
 
     Tutorials().CancelTutorial();
     UserDataManager::UserData().userSeasonPass->tutorialWatched = true;
     bus.Post(TutorialEvent());
+    Run(0.5f);
     EXPECT_EQ(Active(), 0);
 }
 

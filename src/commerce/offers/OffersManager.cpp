@@ -146,7 +146,8 @@ void OffersManager::ScreenChanged(ChangeScreenDirection direction) {
 
 void OffersManager::AddToReadyToShowOffers(const std::string& offerId) {
     readyToShowOffers.push_back(offerId);
-    if (auto* map = MetaController::Instance()) map->ShowOffers();
+    auto* map = MetaController::Instance();
+    if (map && !map->StateMachineIsRunning()) map->ShowOffers(); // else its chain ends with them
 }
 
 void OffersManager::StartAndShow(const Offer& offer) {

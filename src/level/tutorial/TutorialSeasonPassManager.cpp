@@ -11,15 +11,21 @@ static const engine::Register<TutorialSeasonPassManager> known;
 
 void TutorialSeasonPassManager::Awake() {
     auto& bus = UniversalEventBus::EventBus();
-    bus.Subscribe<TutorialEvent>(*this, [this](const auto&) { TryStart(); });
+    bus.Subscribe<TutorialEvent>(*this, [this](const auto&) { TryStartSoon(); });
     bus.Subscribe<TutorialSeasonPassEvent>(*this, [this](const TutorialSeasonPassEvent& event) {
         (event.eventType == TutorialSeasonPassEventType::PopupReady ? screenReady : buttonReady) = true;
-        TryStart();
+        TryStartSoon();
     });
     bus.Subscribe<ScreensEvent>(*this, [this](const ScreensEvent& event) {
         if (event.eventType == ScreensEventType::HidePopup && std::exchange(restrictedByScreenPopups, false))
-            TryStart();
+            TryStartSoon();
     });
+}
+
+// A closed popup may lead to another screen, and the map may have asked for a popup that is still being read.
+void TutorialSeasonPassManager::TryStartSoon() {
+    constexpr float ForPopups = 0.3f;
+    Invoke<&TutorialSeasonPassManager::TryStart>(ForPopups);
 }
 
 bool TutorialSeasonPassManager::SeasonPassTutorialNeed() {
@@ -31,6 +37,8 @@ bool TutorialSeasonPassManager::SeasonPassTutorialNeed() {
 void TutorialSeasonPassManager::TryStart() {
     auto& tutorials = TutorialManager::Instance();
     if (tutorials.TutorsIsOff() || !SeasonPassTutorialNeed() || !buttonReady || !screenReady) return;
+    // From any other screen the player comes back to a map that asks again.
+    if (Screens::Instance().CurrentScreen() != ScreenType::MainMeta) return;
     restrictedByScreenPopups = Screens::Instance().ActivePopupsCount() > 0;
     if (!restrictedByScreenPopups) tutorials.ShowTutorial(TutorialManager::seasonPassid, true);
 }

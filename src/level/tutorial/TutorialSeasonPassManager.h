@@ -10,6 +10,7 @@ public:
     void Awake();
 
 private:
+    void TryStartSoon();
     void TryStart();
     static bool SeasonPassTutorialNeed();
 
