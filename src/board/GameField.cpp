@@ -90,18 +90,25 @@ void GameField::FixedUpdate() {
     if (fieldData) gravity.FixedUpdate(engine::Clock::FixedStep);
 }
 
-void GameField::CenterField() {
+engine::Vec2 GameField::Middle() const {
     engine::Vec2 middle;
     for (const CellData& cell : fieldData->cellsData)
         middle += cell.position / static_cast<float>(fieldData->cellsData.size());
-    Owner().SetLocalPosition(Owner().LocalPosition() - middle);
+    return middle;
 }
 
-float GameField::Width() const {
-    float half = 0;
-    for (const CellData& cell : fieldData->cellsData)
-        if (cell.exist) half = std::max(half, std::abs(cell.position.x + Owner().LocalPosition().x) + 0.5f);
-    return 2 * half;
+void GameField::CenterField() { Owner().SetLocalPosition(Owner().LocalPosition() - Middle()); }
+
+engine::Vec2 GameField::Extent() const {
+    constexpr float Basket = 0.5f;
+    engine::Vec2 half, middle = Middle();
+    for (const CellData& cell : fieldData->cellsData) {
+        if (!cell.exist) continue;
+        engine::Vec2 place = cell.position - middle;
+        half.x = std::max(half.x, std::abs(place.x) + 0.5f);
+        half.y = std::max({half.y, place.y + 0.5f, 0.5f - place.y + (cell.artefactOut ? Basket : 0)});
+    }
+    return half * 2;
 }
 
 void GameField::SetAllAvailableColors() {

@@ -52,8 +52,8 @@ public:
 
     // Queries and switches for the level around the board.
     void CenterField();
-    // In cells, of a screen in whose middle the centred board is seen whole.
-    float Width() const;
+    // In cells, of a screen in whose middle the centred board is seen whole, with the baskets below it.
+    engine::Vec2 Extent() const;
     void FieldAppearance(bool momental) { Views().FieldAppearance(momental); }
     void FieldDisappear() { Views().FieldDisappear(); }
     // The final blast of a won level rains all colours.
@@ -86,6 +86,7 @@ public:
 
 private:
     void FindSurroundings();
+    engine::Vec2 Middle() const;
 
     std::unique_ptr<FieldData> fieldData;
     LevelContext noLevel; // around a board that stands alone

@@ -89,12 +89,12 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     std::vector<FieldPart> parts = SplitIntoParts(level);
     for (const FieldPart& part : parts) AddPart(part, level.availableColors);
     if (parts.size() > 1) Owner().SetPosition({0, PartDistance * static_cast<float>(parts.size() - 1)});
-    float width = 0;
+    engine::Vec2 extent;
     for (const auto& field : gameFields) {
         field->CenterField();
-        width = std::max(width, field->Width());
+        extent = {std::max(extent.x, field->Extent().x), std::max(extent.y, field->Extent().y)};
     }
-    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->MakeRoomFor(width);
+    if (auto* camera = GetWorld().Find<GameCameraController>()) camera->MakeRoomFor(extent);
 
     // A designer sees the level as it stands.
     if (!triedOut) {

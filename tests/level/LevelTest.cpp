@@ -1,4 +1,5 @@
 #include "LevelGame.h"
+#include "engine/graphics/Camera.h"
 #include "playerdata/rewards/PendingRewards.h"
 
 namespace {
@@ -22,6 +23,14 @@ TEST_F(LevelGame, TheEntranceShowsTheGoalsAndTheyFlyToTheirCounters) {
     EXPECT_FALSE(world.FindByName("StartGoals"));
     EXPECT_TRUE(world.FindByName("MainGoals")->FindBelow("Icon")->IsActive());
     EXPECT_TRUE(Level().LevelAppearanceComplete());
+}
+
+TEST_F(LevelGame, ATallBoardIsSeenWithTheBasketsBelowIt) {
+    GameFieldSaveData level = Rows(std::vector<std::string>(9, "*****"), {RedChips});
+    level.lines.back().cells.front().artefactOut = true;
+    Open(level);
+    EXPECT_FLOAT_EQ(Field().Extent().y, 10);
+    EXPECT_GT(world.Find<engine::Camera>()->size, 5);
 }
 
 TEST_F(LevelGame, ACoinFliesToItsCounterAndIsFreeForTheNext) {

@@ -12,17 +12,18 @@ float GameCameraController::SizeFor(float aspect) const {
     constexpr float Wide = 4.85f;
     constexpr float Close = 4.35f;
     constexpr float Rim = 0.8f;
-    const float width = boardWidth + Rim;
+    const float width = board.x + Rim;
     // The panels at both sides leave so much of a wide screen.
     constexpr float BetweenPanels = 0.68f;
-    const float least = boardWidth > UsualWidth && aspect >= 1 ? width / 2 / aspect / BetweenPanels : 0;
+    float least = board.x > UsualExtent && aspect >= 1 ? width / 2 / aspect / BetweenPanels : 0;
+    if (board.y > UsualExtent) least = std::max(least, (board.y + Rim / 4) / 2);
     if (aspect > maxAspect) return std::max(Tuning().secondFieldSize ? Wide : Close, least);
     float narrow = engine::Clamp01(1 - (aspect - 1) / (maxAspect - 1));
     return std::max({engine::Lerp(Wide, limitAspectCameraSize, narrow), width / 2 / aspect, least});
 }
 
-void GameCameraController::MakeRoomFor(float width) {
-    boardWidth = std::max(width, UsualWidth);
+void GameCameraController::MakeRoomFor(engine::Vec2 extent) {
+    board = {std::max(extent.x, UsualExtent), std::max(extent.y, UsualExtent)};
     SetupCanvasScale();
 }
 

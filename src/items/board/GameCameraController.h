@@ -16,8 +16,8 @@ public:
     void SetCamerasSize(float size);
     // The size that shows a whole board on a screen of this shape, width to height.
     float SizeFor(float aspect) const;
-    // Steps back for a board that is wider than usual.
-    void MakeRoomFor(float width);
+    // Steps back for a board that is larger than usual.
+    void MakeRoomFor(engine::Vec2 extent);
 
     void StartFinalBlastEffect();
     // Daylight for the celebration.
@@ -35,7 +35,7 @@ public:
     }
 
 private:
-    static constexpr float UsualWidth = 9; // in cells
+    static constexpr float UsualExtent = 9; // in cells
 
     void SetupCanvasScale();
     std::vector<engine::Camera*> Cameras() const { return Owner().GetAllBelow<engine::Camera>(); }
@@ -47,7 +47,7 @@ private:
     float limitAspectCameraSize = 10;
     engine::Ref<engine::SpriteRenderer> finalBlastBack;
     engine::Ref<engine::SpriteRenderer> gameFieldOverlay;
-    float boardWidth = UsualWidth;
+    engine::Vec2 board{UsualExtent, UsualExtent};
     float lastAspect = 0;
     engine::Ref<engine::Tween> zooming;
 };
