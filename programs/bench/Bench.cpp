@@ -6,6 +6,8 @@
 #include <map>
 #include <vector>
 
+#include "engine/platform/Log.h"
+
 namespace bench {
 
 namespace {
@@ -64,6 +66,10 @@ int main(int count, char** words) {
         for (const auto& line : bench::Lines()) std::printf("  %s\n", line.first.c_str());
         return 2;
     }
+    // Only trouble: the measured lines should stand together.
+    engine::SetLogHook([](engine::LogLevel level, const std::string& message) {
+        if (level == engine::LogLevel::Error) std::fprintf(stderr, "%s\n", message.c_str());
+    });
     for (const auto& [name, measure] : bench::Lines()) {
         if (!wanted.empty() && std::ranges::find(wanted, name) == wanted.end()) continue;
         bench::Result result = measure();
