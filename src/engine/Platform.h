@@ -35,4 +35,7 @@ private:
     Path temporaryFolder;
 };
 
+// What the game remembers from one start to the next.
+inline Preferences& Memory() { return *World::Current().Get<Platform>().preferences; }
+
 } // namespace engine

@@ -4,11 +4,9 @@
 
 namespace game {
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 RotatingPlacementProvider::RotatingPlacementProvider(std::string label, int repeats, std::vector<std::string> ids)
     : label(std::move(label)), repeats(repeats), ids(std::move(ids)) {
-    currentIndex = Clamped(Memory().GetInt(this->label));
+    currentIndex = Clamped(engine::Memory().GetInt(this->label));
 }
 
 int RotatingPlacementProvider::Clamped(int index) const {
@@ -18,7 +16,7 @@ int RotatingPlacementProvider::Clamped(int index) const {
 void RotatingPlacementProvider::MoveTo(int index) {
     currentRepeat = 0;
     currentIndex = Clamped(index);
-    Memory().SetInt(label, currentIndex);
+    engine::Memory().SetInt(label, currentIndex);
 }
 
 void RotatingPlacementProvider::HandleLoad() {

@@ -11,11 +11,9 @@ namespace game {
 
 static constexpr const char* AfterPurchaseKey = "AFTER_PURCHASE_KEY";
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 static void Remember(int afterPurchase) {
-    Memory().SetInt(AfterPurchaseKey, afterPurchase);
-    Memory().Save();
+    engine::Memory().SetInt(AfterPurchaseKey, afterPurchase);
+    engine::Memory().Save();
 }
 
 static const UserData& Player() { return UserDataManager::UserData(); }
@@ -106,7 +104,7 @@ void AnalyticsUtil::GetGold(int count, int totalCount, std::string_view from) {
 }
 
 void AnalyticsUtil::BuyForGold(std::string_view entity) {
-    int afterPurchase = Memory().GetInt(AfterPurchaseKey);
+    int afterPurchase = engine::Memory().GetInt(AfterPurchaseKey);
     Remember(0);
     Send("buy_for_gold", {{"entity", Text(entity)}, {"afterPurchase", afterPurchase}});
 }

@@ -43,7 +43,7 @@ void Cashier::Credit(PaidPurchase purchase) {
 
 // The store forgets only what this device is sure to remember.
 void Cashier::Settle(const PaidPurchase& purchase) const {
-    if (engine::World::Current().Get<engine::Platform>().preferences->SaveAndWait()) purchase.settled();
+    if (engine::Memory().SaveAndWait()) purchase.settled();
 }
 
 // The server decides on what it knows, so it is told first what the player did on this device.

@@ -10,11 +10,9 @@ namespace game {
 
 static constexpr const char* NotesKey = "UnfinishedPayments";
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 std::vector<PaymentNotes::Note> PaymentNotes::Read() const {
     try {
-        return engine::ReadJson<std::vector<Note>>(Memory().GetText(NotesKey, "[]"), NotesKey);
+        return engine::ReadJson<std::vector<Note>>(engine::Memory().GetText(NotesKey, "[]"), NotesKey);
     } catch (const engine::DataError& error) {
         engine::LogError(error.what());
         return {};
@@ -35,8 +33,8 @@ void PaymentNotes::Remove(const std::string& paymentId) const {
 
 // Money is at stake: on with the game only when the disk has it.
 void PaymentNotes::Write(const std::vector<Note>& notes) const {
-    Memory().SetText(NotesKey, engine::WriteJson(notes));
-    Memory().SaveAndWait();
+    engine::Memory().SetText(NotesKey, engine::WriteJson(notes));
+    engine::Memory().SaveAndWait();
 }
 
 std::string PaymentNotes::NewPaymentId() {

@@ -39,7 +39,7 @@ void RateUsWindowUtil::CheckForRateUsWindow(int gameLevel) {
     constexpr const char* StatusKey = "RateUsStatusKey";
     constexpr int Declined = 1, Rated = 2;
     constexpr int FirstLevel = 6, SecondLevel = 11;
-    auto& preferences = *engine::World::Current().Get<engine::Platform>().preferences;
+    auto& preferences = engine::Memory();
     int status = preferences.GetInt(StatusKey);
     engine::Log("CheckForRateUs: level ", gameLevel, ", status ", status);
     if ((gameLevel != FirstLevel && gameLevel != SecondLevel) || status == Rated) return;

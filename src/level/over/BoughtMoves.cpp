@@ -5,18 +5,17 @@
 
 namespace game {
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
 static std::string Place() { return "BoughtMovesForLevel" + std::to_string(UserDataManager::UserData().gameLevel); }
 
-int BoughtMoves::Left() { return Memory().GetInt(Place()); }
+int BoughtMoves::Left() { return engine::Memory().GetInt(Place()); }
 
 void BoughtMoves::Keep(int moves) {
     if (moves == Left()) return;
     if (moves > 0)
-        Memory().SetInt(Place(), moves);
+        engine::Memory().SetInt(Place(), moves);
     else
-        Memory().Delete(Place());
-    Memory().Save();
+        engine::Memory().Delete(Place());
+    engine::Memory().Save();
 }
 
 } // namespace game

@@ -102,22 +102,20 @@ bool TutorialManager::IsOver() const {
 
 // --- for whom
 
-static engine::Preferences& Remembered() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 static std::string CompleteKey(const Tutorial& tutorial) {
     return "Tutorial" + std::to_string(tutorial.id) + "Complete";
 }
 
 bool TutorialManager::TutorsIsOff() const {
     bool developer = BuildConfiguration::Instance().buildMode == BuildMode::DEVELOPER;
-    return Remembered().GetInt(TutorialIsOffKey, developer) == 1 || LevelHandover::Instance().editorPlayMode;
+    return engine::Memory().GetInt(TutorialIsOffKey, developer) == 1 || LevelHandover::Instance().editorPlayMode;
 }
 
 bool TutorialManager::TutorialComplete(const Tutorial& tutorial) const {
-    return !tutorial.repeats && Remembered().Has(CompleteKey(tutorial));
+    return !tutorial.repeats && engine::Memory().Has(CompleteKey(tutorial));
 }
 
-void TutorialManager::SetComplete(const Tutorial& tutorial) { Remembered().SetInt(CompleteKey(tutorial), 1); }
+void TutorialManager::SetComplete(const Tutorial& tutorial) { engine::Memory().SetInt(CompleteKey(tutorial), 1); }
 
 static bool IsWithin(int level, int exactly, int least, int most) {
     return (!exactly || level == exactly) && (!least || level >= least) && (!most || level <= most);

@@ -8,8 +8,6 @@ namespace game {
 
 static constexpr const char* Place = "OwedRequest";
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 struct StoredRequest {
     std::string name;
     std::string key;
@@ -25,12 +23,12 @@ struct StoredRequest {
 void OwedRequest::Keep(const Request& request) {
     StoredRequest stored{request.name, request.key, {}};
     for (const auto& [name, value] : request.fields) stored.fields[name] = value.Text();
-    Memory().SetText(Place, engine::WriteJson(stored));
-    Memory().Save();
+    engine::Memory().SetText(Place, engine::WriteJson(stored));
+    engine::Memory().Save();
 }
 
 std::optional<Request> OwedRequest::Find() {
-    std::string text = Memory().GetText(Place);
+    std::string text = engine::Memory().GetText(Place);
     if (text.empty()) return std::nullopt;
     try {
         auto stored = engine::ReadJson<StoredRequest>(text, Place);
@@ -45,7 +43,7 @@ std::optional<Request> OwedRequest::Find() {
 }
 
 void OwedRequest::Settle(const std::string& key) {
-    if (auto owed = Find(); owed && owed->key == key) Memory().Delete(Place);
+    if (auto owed = Find(); owed && owed->key == key) engine::Memory().Delete(Place);
 }
 
 } // namespace game

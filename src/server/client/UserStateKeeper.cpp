@@ -11,15 +11,13 @@ namespace game {
 static constexpr const char* NextKey = "SAVE_REQUEST_ID";
 static constexpr const char* LastKey = "LAST_SAVED_REQUEST_ID";
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
 static void Remember(const char* key, int number) {
-    Memory().SetInt(key, number);
-    Memory().Save();
+    engine::Memory().SetInt(key, number);
+    engine::Memory().Save();
 }
 
-int UserStateKeeper::SaveRequestID() { return Memory().GetInt(NextKey); }
-int UserStateKeeper::LastSavedRequestID() { return Memory().GetInt(LastKey); }
+int UserStateKeeper::SaveRequestID() { return engine::Memory().GetInt(NextKey); }
+int UserStateKeeper::LastSavedRequestID() { return engine::Memory().GetInt(LastKey); }
 
 void UserStateKeeper::SendStateIfNeed(Action onSuccess, Action onFailed) {
     if (NetworkHelper::Instance().InternetConnectionType() == InternetConnectionType::LOCAL_AND_INTERNET)

@@ -10,9 +10,7 @@ static const engine::Register<TermsAccept, LauncherUpdateButton> known;
 
 static constexpr const char* AcceptedKey = "TermsWasAccept";
 
-static engine::Preferences& Memory() { return *engine::World::Current().Get<engine::Platform>().preferences; }
-
-bool TermsAccept::TermsWasAccept() { return Memory().Has(AcceptedKey); }
+bool TermsAccept::TermsWasAccept() { return engine::Memory().Has(AcceptedKey); }
 
 void TermsAccept::ShowPopup() {
     if (!TermsWasAccept()) Ask(true);
@@ -31,8 +29,8 @@ void TermsAccept::ShowPage(const std::string& address) {
 
 void TermsAccept::AcceptAction() {
     Ask(false);
-    Memory().SetInt(AcceptedKey, 1);
-    Memory().Save();
+    engine::Memory().SetInt(AcceptedKey, 1);
+    engine::Memory().Save();
     if (Launcher* launcher = Launcher::Instance()) launcher->TermsAccepted();
 }
 
