@@ -53,7 +53,8 @@ void GameController::FollowProgress() {
     progress.movesChanged.Connect(*this, [this] {
         UserDataManager::Instance().gameCounters.step = progress.MovesDone();
         UserDataManager::Instance().SendDataUpdatedEvent();
-        if (progress.MovesLeft() < BoughtMoves::Left()) BoughtMoves::Keep(progress.MovesLeft());
+        const bool isTriedOut = LevelHandover::Instance().editorPlayMode;
+        if (!isTriedOut && progress.MovesLeft() < BoughtMoves::Left()) BoughtMoves::Keep(progress.MovesLeft());
     });
     // The last piece to arrive may decide the level.
     progress.goalLanded.Connect(*this, [this](size_t, int) {
@@ -78,9 +79,9 @@ void GameController::StartLevel() {
 
 void GameController::GenerateField(const GameFieldSaveData& level) {
     SoundSheduler::Play("r_m3_start_lvl_snd", 0.3f);
-    const bool triedOut = LevelHandover::Instance().editorPlayMode;
+    const bool isTriedOut = LevelHandover::Instance().editorPlayMode;
     progress.Begin(level);
-    if (!triedOut) progress.IncreaseMovesCount(BoughtMoves::Left());
+    if (!isTriedOut) progress.IncreaseMovesCount(BoughtMoves::Left());
     goalsList->CopyGoals(progress);
     startGoalsList->CopyGoals(progress);
     UserDataManager::Instance().gameCounters.ResetStartLevelCounters(progress.MovesLeft(),
@@ -97,7 +98,7 @@ void GameController::GenerateField(const GameFieldSaveData& level) {
     if (auto* camera = GetWorld().Find<GameCameraController>()) camera->MakeRoomFor(extent);
 
     // A designer sees the level as it stands.
-    if (!triedOut) {
+    if (!isTriedOut) {
         AddStartBonuses();
         AddStackBonuses();
     }
@@ -297,9 +298,10 @@ void GameController::ContinueLevel(int moves) {
 
 void GameController::GiveUp() {
     progress.Lose();
-    BoughtMoves::Keep(0);
     StopGameMusic();
-    if (!EndsTest()) FieldDisappear();
+    if (EndsTest()) return;
+    BoughtMoves::Keep(0);
+    FieldDisappear();
 }
 
 void GameController::BeginFinalBlast() {
